@@ -1,0 +1,90 @@
+import { platform, type TextInputRequest, type TextInputSession } from '../platform/Platform';
+import { Component } from '../scene/Component';
+import type { Node } from '../scene/Node';
+import { Signal } from '../scene/Signal';
+import type { Label } from './Label';
+
+export interface EditBoxParts {
+  /** Shows the text; the input element takes its place, size and colour while editing. */
+  readonly label: Label;
+  readonly placeholder?: Label;
+  readonly mode?: TextInputRequest['mode'];
+  readonly maxLength?: number;
+}
+
+const DEFAULT_MAX_LENGTH = 200;
+
+/** A text field. A tap lays a real input element over it, so that the device's input methods work. */
+export class EditBox extends Component<EditBoxParts> {
+  /** Fires for what the player types, not for text set from code. */
+  readonly changed = new Signal<[text: string]>();
+  readonly began = new Signal();
+  readonly submitted = new Signal<[text: string]>();
+  readonly ended = new Signal<[text: string]>();
+  maxLength = this.parts.maxLength ?? DEFAULT_MAX_LENGTH;
+  private session: TextInputSession | undefined;
+
+  constructor(node: Node, parts: EditBoxParts) {
+    super(node, parts);
+    this.addCleanup(node.onTouch('end', () => this.focus()));
+    this.refresh();
+  }
+
+  get isEditing(): boolean {
+    return this.session !== undefined;
+  }
+
+  get text(): string {
+    return this.parts.label.text;
+  }
+
+  set text(value: string) {
+    if (value === this.text) return;
+    this.parts.label.text = value;
+    this.session?.setText(value);
+    this.refresh();
+  }
+
+  focus(): void {
+    if (this.session || !this.isRunning) return;
+    const { label, mode = 'text' } = this.parts;
+    this.session = platform().textInput.open({
+      text: this.text,
+      area: label.node.screenBounds,
+      fontSize: label.fontSize,
+      color: label.color,
+      align: label.parts.align ?? 'center',
+      mode,
+      maxLength: this.maxLength,
+      onChange: (text) => {
+        label.text = text;
+        this.changed.emit(text);
+      },
+      onSubmit: () => this.submitted.emit(this.text),
+      onEnd: () => this.finish(),
+    });
+    this.refresh();
+    this.began.emit();
+  }
+
+  blur(): void {
+    this.session?.close();
+  }
+
+  override onDisable(): void {
+    this.blur();
+  }
+
+  private finish(): void {
+    this.session = undefined;
+    if (!this.isValid) return;
+    this.refresh();
+    this.ended.emit(this.text);
+  }
+
+  private refresh(): void {
+    const { label, placeholder } = this.parts;
+    label.node.active = !this.isEditing;
+    if (placeholder) placeholder.node.active = !this.isEditing && this.text === '';
+  }
+}

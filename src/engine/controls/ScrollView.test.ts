@@ -1,0 +1,74 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { type Node, node } from '../scene/Node';
+import { scheduler } from '../scene/Scheduler';
+import { type HeadlessEngine, startHeadless } from '../testing';
+import { type ScrollDirection, ScrollView } from './ScrollView';
+
+let engine: HeadlessEngine;
+beforeEach(() => {
+  engine = startHeadless();
+});
+
+function scrollView(direction: ScrollDirection = 'vertical', parent: Node = engine.scene): ScrollView {
+  const view = node({ width: 400, height: 400 }).addComponent(ScrollView, { direction });
+  view.content[direction === 'vertical' ? 'height' : 'width'] = 3000;
+  parent.addChild(view.node);
+  return view;
+}
+
+describe('ScrollView', () => {
+  it('glides on after a fling, springs back from an edge, and then costs nothing', () => {
+    const view = scrollView();
+    engine.drag(view, { x: 0, y: 150 });
+    expect(view.offset).toBeCloseTo(150);
+    engine.frames(180);
+    expect(view.offset).toBeGreaterThan(300);
+    view.scrollToTop();
+    engine.drag(view, { x: 0, y: -150 });
+    expect(view.offset).toBeCloseTo(-60);
+    engine.frames(60);
+    expect([view.offset, scheduler.animators.size]).toEqual([0, 0]);
+  });
+
+  it("leaves a tap to a child, and cancels the child's press once dragged", () => {
+    const view = scrollView();
+    const child = node({ width: 400, height: 400, y: -200 });
+    view.content.addChild(child);
+    const heard: string[] = [];
+    for (const phase of ['start', 'end', 'cancel'] as const) {
+      child.onTouch(phase, (event) => {
+        heard.push(phase);
+        event.stopPropagation();
+      });
+    }
+    engine.drag(child, { x: 0, y: 5 });
+    engine.drag(child, { x: 0, y: 150 });
+    expect(heard).toEqual(['start', 'end', 'start', 'cancel']);
+    expect(view.offset).toBeCloseTo(150);
+  });
+
+  it.each([
+    [{ x: -200, y: 50 }, false, [0, 200]],
+    [{ x: -50, y: 200 }, false, [200, 0]],
+    [{ x: -200, y: 50 }, true, [0, 0]],
+  ])('gives the drag %o to the nested view that runs its way (inner locked: %s)', (way, locked, offsets) => {
+    const outer = scrollView();
+    const inner = scrollView('horizontal', outer.content);
+    inner.node.y = -200;
+    inner.locked = locked;
+    engine.drag(inner, way);
+    expect([outer.offset, inner.offset].map(Math.round)).toEqual(offsets);
+  });
+
+  it('scrolls over a time, and stays in range when content or window change', () => {
+    const view = scrollView();
+    view.scrollToBottom(0.5);
+    engine.frames(10);
+    expect(view.isAtEnd).toBe(false);
+    engine.frames(21);
+    expect(view.offset).toBe(2600);
+    view.content.height = 1000;
+    view.node.setSize(500, 700);
+    expect([view.offset, view.content.width, view.content.y]).toEqual([300, 500, 650]);
+  });
+});

@@ -1,0 +1,80 @@
+import { beforeEach, expect, it } from 'vitest';
+import { InputBlocker, Mask, type Node, type NodeProps, node, type TouchListener } from '@/engine';
+import { type HeadlessEngine, startHeadless } from '@/engine/testing';
+
+const CENTER = { x: 375, y: 667 };
+let engine: HeadlessEngine;
+let log: string[];
+
+beforeEach(() => {
+  engine = startHeadless();
+  log = [];
+});
+
+function pad(name: string, props: NodeProps = {}, also?: TouchListener): Node {
+  const result = node({ name, width: 100, height: 100, ...props });
+  for (const phase of ['start', 'end', 'cancel'] as const) {
+    result.onTouch(phase, (event) => {
+      log.push(`${name}.${phase}`);
+      also?.(event);
+    });
+  }
+  return result;
+}
+
+const passOn: TouchListener = (event) => {
+  event.passThrough = true;
+};
+
+it('captures on the way down, bubbles back up, and is swallowed by the topmost target', () => {
+  engine.show(pad('under'));
+  const parent = engine.show(pad('parent').add(pad('child', { opacity: 0 })));
+  parent.onTouch('start', () => log.push('capture'), { capture: true });
+  engine.tap(CENTER);
+  expect(log).toEqual(['capture', 'child.start', 'parent.start', 'child.end', 'parent.end']);
+});
+
+it('treats stopping and passing through as separate switches', () => {
+  engine.show(pad('under'));
+  const child = pad('child', {}, (event) => {
+    event.stopImmediatePropagation();
+    event.passThrough = true;
+  });
+  child.onTouch('start', () => log.push('second listener'));
+  engine.show(pad('parent', { width: 0 }).add(child));
+  engine.tap(CENTER);
+  expect(log).toEqual(['child.start', 'under.start', 'child.end', 'under.end']);
+});
+
+it('cancels for a finger lifted elsewhere, and for a target that the end no longer reaches', () => {
+  engine.show(pad('under'));
+  engine.show(pad('top', {}, (event) => event.phase === 'start' && passOn(event)));
+  engine.drag(CENTER, { x: 200, y: 0 });
+  expect(log.splice(0).slice(2)).toEqual(['top.cancel', 'under.cancel']);
+  engine.tap(CENTER);
+  expect(log.slice(2)).toEqual(['top.end', 'under.cancel']);
+});
+
+it('keeps a target per finger, also when another receiver is destroyed', () => {
+  engine.show(pad('left', { x: -100 }));
+  engine.show(pad('right', { x: 100 }));
+  const cover = engine.show(pad('cover', { x: 100 }, passOn));
+  const { display } = engine.platform;
+  display.pointer('down', 275, 667, 0);
+  display.pointer('down', 475, 667, 1);
+  cover.destroy();
+  engine.frames();
+  display.pointer('up', 475, 667, 1);
+  display.pointer('up', 275, 667, 0);
+  expect(log).toEqual(['left.start', 'cover.start', 'right.start', 'right.end', 'left.end']);
+});
+
+it('lets a touch through the hole of an inverted mask only', () => {
+  engine.show(pad('under', { width: 700 }));
+  const sheet = node({ width: 750, height: 1334 }).with(InputBlocker);
+  engine.show(node({ width: 80, height: 80 }, sheet).with(Mask, { shape: 'ellipse', inverted: true }));
+  engine.tap({ x: CENTER.x + 38, y: CENTER.y + 38 });
+  expect(log).toEqual([]);
+  engine.tap(CENTER);
+  expect(log).toEqual(['under.start', 'under.end']);
+});

@@ -1,0 +1,131 @@
+import { type Point, Vec2 } from '../math/Vec2';
+import { guarded } from '../platform/guard';
+import type { PointerSample } from '../platform/Platform';
+import type { Node } from '../scene/Node';
+import { scheduler } from '../scene/Scheduler';
+import { type Touch, TouchEvent } from './TouchEvent';
+import type { TouchPhase } from './TouchListeners';
+
+interface Finger {
+  touch: Touch;
+  /** The targets that were given the start, topmost first. */
+  receivers: Node[];
+}
+
+/**
+ * Turns pointer samples into touch events. A start goes to the topmost target under the finger, and on to those
+ * beneath for as long as each lets it pass through. Later events go to the same targets by the same rule. Every target
+ * that had the start is told when the touch is over: one that the end does not reach gets a cancel.
+ */
+export class TouchDispatcher {
+  private readonly fingers = new Map<number, Finger>();
+
+  constructor(private readonly root: Node) {}
+
+  handle(sample: PointerSample): void {
+    const location = Vec2.from(sample);
+    if (sample.phase === 'down') {
+      this.begin(sample.id, location);
+      return;
+    }
+    const finger = this.fingers.get(sample.id);
+    if (!finger) return;
+    finger.touch = { ...finger.touch, previousLocation: finger.touch.location, location };
+    if (sample.phase === 'move') this.move(finger);
+    else this.finish(finger, sample.phase === 'up');
+  }
+
+  /** The touch targets under a screen point, topmost first. */
+  targetsAt(point: Point): Node[] {
+    scheduler.flushLayout();
+    const found: Node[] = [];
+    const local = this.root.screenToLocal(point);
+    for (const child of this.root.children) collectTargets(child, local, found);
+    return found.reverse();
+  }
+
+  /**
+   * Takes a finger over, as a scroll view does once it is dragged: the targets below `newTarget` get a cancel that
+   * stops short of it, and the finger's later events go to `newTarget`.
+   */
+  capture(touchId: number, newTarget: Node): void {
+    const finger = this.fingers.get(touchId);
+    if (!finger) return;
+    const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
+    finger.receivers = [newTarget];
+    for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
+  }
+
+  /** The targets that a finger's start has reached, topmost first. */
+  receiversOf(touchId: number): readonly Node[] {
+    return this.fingers.get(touchId)?.receivers ?? [];
+  }
+
+  reset(): void {
+    this.fingers.clear();
+  }
+
+  private begin(id: number, location: Vec2): void {
+    const unfinished = this.fingers.get(id);
+    if (unfinished) this.finish(unfinished, false);
+    const touch = { id, location, previousLocation: location, startLocation: location };
+    const finger: Finger = { touch, receivers: [] };
+    this.fingers.set(id, finger);
+    for (const target of this.targetsAt(location)) {
+      if (!target.activeInHierarchy) continue;
+      finger.receivers.push(target);
+      if (!this.dispatch('start', target, finger).passThrough) return;
+    }
+  }
+
+  private move(finger: Finger): void {
+    for (const receiver of finger.receivers) {
+      if (!receiver.activeInHierarchy || !finger.receivers.includes(receiver)) continue;
+      if (!this.dispatch('move', receiver, finger).passThrough) return;
+    }
+  }
+
+  private finish(finger: Finger, lifted: boolean): void {
+    let reachable = lifted;
+    for (const receiver of finger.receivers) {
+      if (!receiver.isValid) continue;
+      const shown = receiver.activeInHierarchy;
+      const isOnIt = reachable && shown && isUnder(receiver, finger.touch.location);
+      const event = this.dispatch(isOnIt ? 'end' : 'cancel', receiver, finger);
+      if (isOnIt && !event.passThrough) reachable = false;
+    }
+    this.fingers.delete(finger.touch.id);
+  }
+
+  private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {
+    const allTouches = [...this.fingers.values()].map((other) => other.touch);
+    const event = new TouchEvent(phase, target, finger.touch, allTouches);
+    const chain: Node[] = [];
+    for (let node: Node | undefined = target; node && node !== stopAt; node = node.parent) chain.push(node);
+    const visit = (node: Node, capture: boolean) => {
+      if (event.propagationStopped) return;
+      event.currentTarget = node;
+      guarded(() => node.touchListeners?.call(event, capture));
+    };
+    for (const node of chain.toReversed()) visit(node, true);
+    for (const node of chain) visit(node, false);
+    return event;
+  }
+}
+
+/** Appends the targets under the point, given in the parent's space, in drawing order. */
+function collectTargets(node: Node, inParent: Point, found: Node[]): void {
+  if (!node.activeInHierarchy) return;
+  const unzoomed = node.parentToLocal(inParent);
+  const point = node.camera ? node.camera.unproject(unzoomed) : unzoomed;
+  if (node.touchListeners?.isEmpty === false && node.containsLocal(point)) found.push(node);
+  if (node.mask?.reveals(point) === false) return;
+  for (const child of node.children) collectTargets(child, point, found);
+}
+
+function isUnder(node: Node, screenPoint: Point): boolean {
+  for (let above = node.parent; above; above = above.parent) {
+    if (above.mask?.reveals(above.screenToLocal(screenPoint)) === false) return false;
+  }
+  return node.containsLocal(node.screenToLocal(screenPoint));
+}

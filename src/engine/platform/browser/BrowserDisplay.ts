@@ -1,0 +1,107 @@
+import { clamp } from '../../math/Vec2';
+import { Signal } from '../../scene/Signal';
+import { DESIGN_WIDTH, type Display, type PointerSample, type Unsubscribe } from '../Platform';
+
+/** Every screen is laid out to fit this height; a window that would give less is letterboxed. */
+const LEAST_HEIGHT = 1334;
+/** A coarse display is drawn at twice its density, which smooths edges; beyond three times nobody sees a gain. */
+const LEAST_PIXEL_RATIO = 2;
+const MOST_PIXEL_RATIO = 3;
+const MAIN_BUTTON = 0;
+
+/** The portrait stage in the middle of the window: its canvas, its size and its pointers. */
+export class BrowserDisplay implements Display {
+  /** Holds the canvas and whatever is laid over it. */
+  readonly stage = document.createElement('div');
+  readonly canvas = document.createElement('canvas');
+  height = LEAST_HEIGHT;
+  /** CSS pixels per design unit. */
+  cssScale = 1;
+  /** Canvas pixels per design unit. */
+  density = 1;
+
+  private readonly resized = new Signal();
+  private readonly pointed = new Signal<[PointerSample]>();
+  /** Our finger numbers by the browser's pointer ids. */
+  private readonly fingers = new Map<number, number>();
+  private windowWidth = 0;
+
+  constructor(parent: HTMLElement) {
+    this.stage.id = 'stage';
+    Object.assign(this.stage.style, { position: 'fixed', top: '0', overflow: 'hidden' });
+    Object.assign(this.canvas.style, { display: 'block', width: '100%', height: '100%', touchAction: 'none' });
+    this.stage.append(this.canvas);
+    parent.append(this.stage);
+    this.fit();
+    window.addEventListener('resize', () => this.fit());
+    this.stage.addEventListener('focusout', () => setTimeout(() => this.fit()));
+    this.listenToPointers();
+  }
+
+  onResize(callback: () => void): Unsubscribe {
+    return this.resized.on(callback);
+  }
+
+  onPointer(callback: (sample: PointerSample) => void): Unsubscribe {
+    return this.pointed.on(callback);
+  }
+
+  private get editedField(): HTMLElement | undefined {
+    const focused = document.activeElement;
+    return focused instanceof HTMLElement && this.stage.contains(focused) ? focused : undefined;
+  }
+
+  private fit(): void {
+    const { innerWidth, innerHeight } = window;
+    // Some phones shorten the window for their keyboard; the game must not shrink under the player's hands.
+    const isKeyboard = this.editedField !== undefined && innerWidth === this.windowWidth;
+    if (isKeyboard || innerWidth === 0 || innerHeight === 0) return;
+    this.windowWidth = innerWidth;
+    const width = Math.max(1, Math.min(innerWidth, Math.floor((innerHeight * DESIGN_WIDTH) / LEAST_HEIGHT)));
+    const left = Math.floor((innerWidth - width) / 2);
+    Object.assign(this.stage.style, { left: `${left}px`, width: `${width}px`, height: `${innerHeight}px` });
+
+    const height = Math.round((innerHeight * DESIGN_WIDTH) / width);
+    this.cssScale = width / DESIGN_WIDTH;
+    const density = Math.round(width * clamp(devicePixelRatio, LEAST_PIXEL_RATIO, MOST_PIXEL_RATIO)) / DESIGN_WIDTH;
+    if (height === this.height && density === this.density) return;
+    this.height = height;
+    this.density = density;
+    this.resized.emit();
+  }
+
+  private listenToPointers(): void {
+    const { canvas } = this;
+    canvas.addEventListener('pointerdown', (event) => this.press(event));
+    canvas.addEventListener('pointermove', (event) => this.report('move', event));
+    canvas.addEventListener('pointerup', (event) => this.report('up', event));
+    canvas.addEventListener('pointercancel', (event) => this.report('cancel', event));
+    canvas.addEventListener('lostpointercapture', (event) => this.report('cancel', event));
+    // Left alone, these would take the focus from a field that the tap has just opened, or bring up a menu.
+    for (const type of ['mousedown', 'touchend', 'contextmenu']) {
+      canvas.addEventListener(type, (event) => event.cancelable && event.preventDefault());
+    }
+  }
+
+  private press(event: PointerEvent): void {
+    if (event.button !== MAIN_BUTTON) return;
+    this.editedField?.blur();
+    this.report('cancel', event);
+    const taken = new Set(this.fingers.values());
+    let id = 0;
+    while (taken.has(id)) id++;
+    this.fingers.set(event.pointerId, id);
+    if (event.isTrusted) this.canvas.setPointerCapture(event.pointerId);
+    this.report('down', event);
+  }
+
+  private report(phase: PointerSample['phase'], event: PointerEvent): void {
+    const id = this.fingers.get(event.pointerId);
+    if (id === undefined) return;
+    if (phase === 'up' || phase === 'cancel') this.fingers.delete(event.pointerId);
+    const area = this.canvas.getBoundingClientRect();
+    const x = ((event.clientX - area.left) / area.width) * DESIGN_WIDTH;
+    const y = ((area.bottom - event.clientY) / area.height) * this.height;
+    this.pointed.emit({ phase, id, x, y });
+  }
+}

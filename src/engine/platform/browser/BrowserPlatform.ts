@@ -1,0 +1,82 @@
+import type { Clock, ImageDecoder, Page, Platform } from '../Platform';
+import { BrowserAudio } from './BrowserAudio';
+import { BrowserDisplay } from './BrowserDisplay';
+import { BrowserStorage } from './BrowserStorage';
+import { BrowserTextInput } from './BrowserTextInput';
+import { CanvasTextMeasure } from './CanvasTextMeasure';
+import { findHost } from './host';
+import { browserHttp, browserSockets } from './network';
+
+export interface BrowserPlatform extends Platform {
+  readonly display: BrowserDisplay;
+}
+
+const clock: Clock = {
+  now: () => Date.now(),
+  elapsed: () => performance.now(),
+  setTimeout: (callback, delayMs) => window.setTimeout(callback, delayMs),
+  clearTimeout: (id) => window.clearTimeout(id),
+  onFrame(callback) {
+    let request = requestAnimationFrame(function refresh(now) {
+      request = requestAnimationFrame(refresh);
+      callback(now);
+    });
+    return () => cancelAnimationFrame(request);
+  },
+};
+
+const images: ImageDecoder = {
+  async decode(bytes) {
+    const bitmap = await createImageBitmap(new Blob([bytes.slice()]), { premultiplyAlpha: 'premultiply' });
+    return { width: bitmap.width, height: bitmap.height, bitmap };
+  },
+};
+
+function browserPage(): Page {
+  return {
+    origin: location.origin,
+    query: (name) => new URLSearchParams(location.search).get(name),
+    reload: () => location.reload(),
+    openUrl: (url) => void window.open(url, '_blank', 'noopener'),
+    async copyText(text) {
+      try {
+        await navigator.clipboard.writeText(text);
+        return true;
+      } catch {
+        return copyBySelection(text);
+      }
+    },
+  };
+}
+
+/** For pages served over plain HTTP and for web views, which have no clipboard interface. */
+function copyBySelection(text: string): boolean {
+  const field = Object.assign(document.createElement('textarea'), { value: text, readOnly: true });
+  Object.assign(field.style, { position: 'fixed', opacity: '0' });
+  document.body.append(field);
+  field.select();
+  const copied = document.execCommand('copy');
+  field.remove();
+  return copied;
+}
+
+/** The platform of a web page. It puts the game's canvas into the page. */
+export function createBrowserPlatform(): BrowserPlatform {
+  const display = new BrowserDisplay(document.body);
+  return {
+    clock,
+    random: { next: Math.random },
+    storage: new BrowserStorage(() => localStorage),
+    http: browserHttp,
+    sockets: browserSockets,
+    images,
+    audio: new BrowserAudio(),
+    text: new CanvasTextMeasure(),
+    textInput: new BrowserTextInput(display),
+    display,
+    page: browserPage(),
+    console,
+    host: findHost(),
+    importModule: (load) => load(),
+  };
+}
