@@ -1,0 +1,51 @@
+import { FakeHost } from '@tests/harness/FakeHost';
+import { startNet } from '@tests/harness/netRig';
+import { expect, it, vi } from 'vitest';
+import { NetConfig } from './NetConfig';
+
+const RELEASE = 'http://game.test/api9/api';
+const WEB_CDN = 'http://game.test/cdn/web/cdn/1_0_6/kvra_v1';
+
+it.each<[string, Parameters<typeof startNet>[0], string, string]>([
+  ['a bare page', {}, RELEASE, WEB_CDN],
+  ['the stage build', { query: { build: 'stage' } }, 'http://game.test/api7/api', WEB_CDN],
+  ['the dev build', { query: { build: 'dev' } }, 'http://127.0.0.1:8989/api', 'http://127.0.0.1:6060/kvra_v1'],
+  ['a web page, whatever its build', { query: { build: 'dev', run_platform: '1' } }, RELEASE, WEB_CDN],
+  ["a developer's own CDN", { query: { usetovek: '1' } }, RELEASE, 'http://127.0.0.1:8081/kvra_v1'],
+  ['Android', { host: new FakeHost() }, RELEASE, 'http://game.test/cdn/apk/cdn/1_0_6/kvra_v1'],
+])('chooses the addresses of %s', (_name, options, server, cdn) => {
+  startNet(options);
+  expect([NetConfig.ServerUrl, NetConfig.RemoteCDNPath()]).toEqual([server, cdn]);
+});
+
+it('versions the files that the list names, and goes on without a list', async () => {
+  const net = startNet();
+  const { platform } = net.engine;
+  const done = vi.fn();
+  NetConfig.Load_cdn_version(done);
+  await platform.settle();
+  expect(net.lastCall().url).toBe(`${WEB_CDN}/rs.txt?ts=${platform.clock.now()}`);
+  await net.lastCall().answer('h5icon/1.png#17\r\nh5icon/1.png#18\nh5icon/2.png\nflowers_spine/big/3.atlas#4\n');
+  expect([
+    NetConfig.h5icon(1),
+    NetConfig.h5icon(2),
+    NetConfig.flowerspine_full(3, 1, '.atlas'),
+    NetConfig.flowerspine_full(3),
+    NetConfig.cdn_full('a/b'),
+  ]).toEqual(
+    [
+      'h5icon/1.png?ts=17',
+      'h5icon/2.png',
+      'flowers_spine/big/3.atlas?ts=4',
+      'flowers_spine/small/3.png',
+      'a/b.png',
+    ].map((path) => `${WEB_CDN}/${path}`),
+  );
+
+  platform.clock.pass(1);
+  NetConfig.Load_cdn_version(done);
+  await platform.settle();
+  await net.lastCall().answer('', 404);
+  expect(NetConfig.h5icon(1)).toBe(`${WEB_CDN}/h5icon/1.png`);
+  expect(done).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,125 @@
+import { Logger } from '@/base/Logger';
+import { guarded } from '@/engine';
+import { AppVersion } from '@/launcher/AppVersion';
+import { GameCtrl } from '@/launcher/GameCtrl';
+import { ZqCore } from '@/launcher/ZqCore';
+import type { ApiArgs, ApiName, ApiReply } from './ApiMap';
+import type { NetFailure, RawReply, RequestRecord, UploadRecord } from './http/RequestRecord';
+import type { NetApi } from './NetApi';
+import type { Wss_RelayReq } from './socket/WssEnums';
+import { WssManager } from './socket/WssManager';
+
+export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
+export type OnFailure = (failure: NetFailure) => void;
+
+/** What `promiseSend` resolves with when there is no call to make. */
+const NOTHING_SENT = 1;
+
+/**
+ * Base of every feature's request class. Arguments and replies are typed by the API name, through `ApiMap`.
+ * A request ends in exactly one of its two callbacks, except that one identical to a request in flight is dropped.
+ */
+export class NetRequestBase {
+  get version(): string {
+    return AppVersion.Version;
+  }
+
+  get Token(): string | undefined {
+    return GameCtrl.Instance.account.token;
+  }
+
+  /** Calls the game API. A refusal shows its tip unless `ignoreError` is set. */
+  sendRequest<A extends ApiName>(
+    api: A,
+    params: ApiArgs<A>,
+    onResponse?: OnReply<A>,
+    onError?: OnFailure,
+    ignoreError = false,
+  ): void {
+    this.sendTracked(api, params, typed(onResponse), onError, ignoreError);
+  }
+
+  /** `sendRequest` as a promise that never rejects: after a failure it resolves with no value. */
+  promiseSend<A extends ApiName>(api: A, params: ApiArgs<A>, ignoreError?: boolean): Promise<ApiReply<A> | undefined>;
+  promiseSend(api: '', params: readonly unknown[], ignoreError?: boolean): Promise<typeof NOTHING_SENT>;
+  promiseSend(api: string, params: readonly unknown[], ignoreError = false): Promise<unknown> {
+    if (api.trim() === '') return Promise.resolve(NOTHING_SENT);
+    return new Promise((resolve) => {
+      const onError: OnFailure = (failure) => {
+        Logger.NetError(failure, api);
+        resolve(undefined);
+      };
+      this.sendTracked(api, params, resolve, onError, ignoreError);
+    });
+  }
+
+  /** Uploads bytes. A failure shows no tip. */
+  sendPost<A extends ApiName>(
+    api: A,
+    params: ApiArgs<A>,
+    postData: UploadRecord,
+    onResponse?: OnReply<A>,
+    onError?: OnFailure,
+  ): void {
+    ZqCore.net.sendPost(this.apiRecord(api, params), postData, typed(onResponse), onError);
+  }
+
+  sendLogin<A extends typeof NetApi.Login>(
+    api: A,
+    params: ApiArgs<A>,
+    onResponse: OnReply<A>,
+    onError?: OnFailure,
+  ): void {
+    const record: RequestRecord = { ...this.stamp(), appName: GameCtrl.Instance.account.AppName, '*': [api, params] };
+    ZqCore.net.sendRequest(record, typed(onResponse), false, false, onError);
+  }
+
+  sendPreLogin<A extends typeof NetApi.PreLogin>(
+    api: A,
+    params: ApiArgs<A>,
+    channel_code: number,
+    token: string,
+    onResponse: OnReply<A>,
+    onError?: OnFailure,
+  ): void {
+    const record: RequestRecord = { ...this.stamp(), '*': [api, params], channel_code, token };
+    ZqCore.net.sendRequest(record, typed(onResponse), false, false, onError);
+  }
+
+  /** Sends a frame to the other players of a home, over the chat socket. Nothing answers it. */
+  sendRelay(relayType: Wss_RelayReq, cmd: number, [groupId, data]: [groupId: number, data: string]): void {
+    WssManager.Instance.SendRelay(relayType, cmd, { groupId, data });
+  }
+
+  /** A call of the developer console, whose names are not in `ApiMap`. */
+  sendGM(api: string, params: readonly unknown[], onResponse?: (reply: RawReply) => void): void {
+    this.sendTracked(api, params, (reply) => onResponse?.(reply), undefined, false);
+  }
+
+  private sendTracked(
+    api: string,
+    params: readonly unknown[],
+    onResponse: (reply: RawReply) => void,
+    onError: OnFailure | undefined,
+    ignoreError: boolean,
+  ): void {
+    const trackThenAnswer = (reply: RawReply) => {
+      guarded(() => ZqCore.TAUtil?.check_track_deltaItems(api, reply));
+      onResponse(reply);
+    };
+    ZqCore.net.sendRequest(this.apiRecord(api, params), trackThenAnswer, true, ignoreError, onError);
+  }
+
+  private apiRecord(api: string, params: readonly unknown[]): RequestRecord {
+    return { ...this.stamp(), '*': [api, [this.Token, ...params]] };
+  }
+
+  private stamp(): Pick<RequestRecord, 'version' | 'timestamp'> {
+    return { version: this.version, timestamp: ZqCore.now };
+  }
+}
+
+function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): (reply: RawReply) => void {
+  // The wire boundary: the server is trusted to answer a call with the fields declared for it.
+  return (reply) => onResponse?.(reply as ApiReply<A>);
+}
