@@ -1,0 +1,97 @@
+import type { TableName, TableRowInput } from '@/config/tables';
+
+/** A drawing: SVG markup in a box of `width` by `height` pixels, y down. Made with the helpers of `content/art`. */
+export interface Picture {
+  readonly kind: 'picture';
+  readonly width: number;
+  readonly height: number;
+  readonly body: string;
+}
+
+export interface JsonFile {
+  readonly kind: 'json';
+  readonly value: unknown;
+}
+
+export interface TextFile {
+  readonly kind: 'text';
+  readonly text: string;
+}
+
+/** Ready-made bytes, such as a sound or a painted picture. */
+export interface BinaryFile {
+  readonly kind: 'binary';
+  /** With its dot. */
+  readonly extension: string;
+  readonly bytes: Uint8Array;
+}
+
+/** Becomes three files of one name: ".atlas", ".json" and ".png". Made with `content/art/skeleton`. */
+export interface SkeletonFiles {
+  readonly kind: 'skeleton';
+  readonly sheet: Picture;
+  readonly data: unknown;
+  /** The atlas text names its picture, whose name is only known once the skeleton has a path. */
+  readonly atlas: (pictureName: string) => string;
+}
+
+export type ContentFile = Picture | JsonFile | TextFile | BinaryFile | SkeletonFiles;
+
+export type TableRows = { readonly [N in TableName]?: readonly TableRowInput<N>[] };
+
+/** Says that a column names CDN files, so that the build fails on a row whose file is missing. */
+export type PictureColumn = {
+  [N in TableName]: {
+    readonly table: N;
+    readonly column: keyof TableRowInput<N> & string;
+    /** The CDN paths that a filled cell stands for; none where the row needs no picture. */
+    readonly path: (cell: string, row: TableRowInput<N>) => string | readonly string[];
+  };
+}[TableName];
+
+/** One feature's share of the content. Several packs may add rows to one table and files to one bundle. */
+export interface ContentPack {
+  /** Rows by table name. */
+  readonly tables?: TableRows;
+  /** Chinese text by text key. */
+  readonly texts?: Readonly<Record<string, string>>;
+  /** CDN files by their path under the root folder, with extension ("h5icon/10010001.png"); a skeleton has none. */
+  readonly cdn?: Readonly<Record<string, ContentFile>>;
+  /** Pictures shipped with the client, by the literal that names them in the code, which starts with "art/". */
+  readonly pictures?: Readonly<Record<`art/${string}`, Picture>>;
+  /** Data bundles by name; in each, files by asset path, without extension. */
+  readonly bundles?: Readonly<Record<string, Readonly<Record<string, ContentFile>>>>;
+  /** Web pages beside the game, by their path under the site's root. */
+  readonly site?: Readonly<Record<string, TextFile>>;
+  /** Checked against the rows and CDN files of all packs. */
+  readonly pictureColumns?: readonly PictureColumn[];
+}
+
+/** A pack with the name of its folder. */
+export interface NamedPack extends ContentPack {
+  readonly name: string;
+}
+
+export function defineContent(pack: ContentPack): ContentPack {
+  return pack;
+}
+
+export function json(value: unknown): JsonFile {
+  return { kind: 'json', value };
+}
+
+export function text(content: string): TextFile {
+  return { kind: 'text', text: content };
+}
+
+export function binary(extension: string, bytes: Uint8Array): BinaryFile {
+  return { kind: 'binary', extension, bytes };
+}
+
+/** Builds a record from a list, for the `texts` and `cdn` of a catalogue: `collect(FLOWERS, (f) => ({ [key]: value }))`. */
+export function collect<Item, Value>(
+  items: readonly Item[],
+  entriesOf: (item: Item, index: number) => Readonly<Record<string, Value>>,
+): Record<string, Value> {
+  return Object.fromEntries(items.flatMap((item, index) => Object.entries(entriesOf(item, index))));
+}

@@ -1,0 +1,95 @@
+/**
+ * Why a request is refused: the code on the wire and the text that the player is shown.
+ * The content build makes the `error_code` table from this list. Each feature appends to its own hundred.
+ */
+export const ERRORS = {
+  // 1000: the request itself
+  BadRequest: [1001, '请求格式有误'],
+  BadSignature: [1002, '请求校验失败'],
+  BadToken: [1003, '登录已失效，请重新登录'],
+  BadCredentials: [1004, '登录验证失败'],
+  UnknownApi: [1005, '该功能暂未开放'],
+  BadArguments: [1006, '请求参数有误'],
+  BodyTooLarge: [1007, '上传的数据过大'],
+  BadFrame: [1008, '消息格式有误'],
+  LoggedInElsewhere: [1009, '账号已在别处登录'],
+  ServerBusy: [1010, '服务器繁忙，请稍后再试'],
+
+  // 1100: refusals that many features share
+  NotFound: [1101, '目标不存在'],
+  NoSuchPlayer: [1102, '玩家不存在'],
+  NotAllowed: [1103, '现在不能这样做'],
+  Locked: [1104, '尚未解锁'],
+  LevelTooLow: [1105, '等级不足'],
+  MaxLevel: [1106, '已达到最高等级'],
+  NotReady: [1107, '时间还没到'],
+  NotFinished: [1108, '条件尚未达成'],
+  AlreadyClaimed: [1109, '奖励已经领取过了'],
+  LimitReached: [1110, '次数已用完'],
+  NotEnoughItems: [1111, '道具不足'],
+  NotEnoughDiamonds: [1112, '钻石不足'],
+  NotEnoughGold: [1113, '金币不足'],
+  NotEnoughWater: [1114, '水滴不足'],
+  NotInHome: [1115, '你不在这个家园里'],
+
+  // 2000: player and profile
+  BadName: [2001, '这个名字不能使用'],
+  NameTaken: [2002, '这个名字已经有人用了'],
+  SameName: [2003, '新名字和现在的一样'],
+  BadGiftCode: [2004, '兑换码无效'],
+  GiftCodeUsed: [2005, '这个兑换码已经用过了'],
+
+  // 2100: items and rewards
+  NotUsable: [2101, '该道具不能这样使用'],
+  TooManyAtOnce: [2102, '一次不能使用这么多'],
+  NotOnOffer: [2103, '礼包里没有这个道具'],
+
+  // 2200: home, decorating and visits
+  BadLayout: [2251, '装修数据有误'],
+  DecorationNotOwned: [2252, '还没有这件装饰'],
+
+  // 2300: flowers
+  FlowerNotCultivated: [2301, '还没有培育这种鲜花'],
+  NoFlowers: [2302, '还没有培育任何鲜花'],
+  BreakThroughFirst: [2303, '需要先突破'],
+  FlowerLevelTooLow: [2304, '鲜花等级不足'],
+
+  // 2400: farming
+  FieldOwned: [2401, '这块花田已经开垦过了'],
+  NoEmptyField: [2402, '没有空闲的花田'],
+  NothingToWater: [2403, '没有需要浇水的鲜花'],
+  NothingRipe: [2404, '鲜花还没有成熟'],
+  NothingGrowing: [2405, '没有正在生长的鲜花'],
+  NothingPlanted: [2406, '花田里没有鲜花'],
+  NothingToSteal: [2407, '这里已经没有可以摘的花了'],
+  NotFriends: [2408, '你们还不是好友'],
+  SlotBusy: [2409, '花房里已经有鲜花在培育了'],
+  SlotEmpty: [2410, '花房里没有正在培育的鲜花'],
+  AlreadyCultivated: [2411, '这种鲜花已经培育过了'],
+
+  // 2500: shop
+  VaseNotOwned: [2501, '还没有这只花瓶'],
+  TableNotOwned: [2502, '还没有这个摆台'],
+  TableOwned: [2503, '这个摆台已经解锁了'],
+  TableInUse: [2504, '摆台上已经有花艺了'],
+  NothingOnSale: [2505, '摆台上没有正在出售的花艺'],
+  TooManyForTable: [2506, '一个摆台放不下这么多'],
+  OrderGone: [2507, '这个订单已经不在了'],
+  AdvertNotWatched: [2508, '请先看完视频'],
+  SceneNotOwned: [2509, '还没有这个店铺场景'],
+
+  // 2600: employees
+  EmployeeNotOwned: [2601, '还没有这位雇员'],
+  NoEmployees: [2602, '还没有任何雇员'],
+  NotAGift: [2603, '这件东西不能当作礼物'],
+  FavourTooLow: [2604, '雇员好感度不足'],
+  BenchFull: [2605, '工作台存不下这么多水滴'],
+
+  // 2700: tasks and rankings
+} as const satisfies Record<string, readonly [code: number, text: string]>;
+
+export type ErrorName = keyof typeof ERRORS;
+
+export function errorCode(name: ErrorName): number {
+  return ERRORS[name][0];
+}

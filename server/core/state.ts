@@ -1,0 +1,64 @@
+import type { Wss_ChatCmd } from '@/net/socket/WssEnums';
+
+export interface Account {
+  readonly userId: number;
+  /** Login platform and open id, joined by ":". */
+  readonly identity: string;
+  /** True for the made-up neighbours, who never log in. */
+  readonly isSample: boolean;
+  readonly registerTime: number;
+  lastLoginTime: number;
+  /** Digest of the current token; the token itself is never kept. */
+  tokenDigest: string;
+}
+
+export interface TimedItem {
+  readonly id: number;
+  readonly itemId: number;
+  count: number;
+  readonly expireTime: number;
+}
+
+export interface Inventory {
+  /** Permanent items and the four currencies, by item id. */
+  counts: Record<number, number>;
+  timed: TimedItem[];
+  lastInstanceId: number;
+}
+
+/** All that is kept of one player, as plain JSON. Each module merges its own slice into this interface. */
+export interface PlayerState {
+  readonly account: Account;
+  /** Read and changed through `ctx.items`. */
+  readonly inventory: Inventory;
+}
+
+/** What belongs to no one player, such as guilds or the market. Modules merge their slices in. */
+export interface SharedState {
+  /** Kept apart from the accounts, so that the id of a lost one is never handed out again. */
+  lastUserId: number;
+}
+
+/** A chat message as the client writes it: `s` is the sender's id and `i` its number within the channel. */
+export interface ChatMessage {
+  s: number;
+  i: number;
+  [field: string]: unknown;
+}
+
+/** What can happen to a player, with its details. Modules merge in what they announce. */
+export interface Announcements {
+  /** The account is new: hand out the starting items. Sample players hear it too. */
+  registered: void;
+  /** Follows `registered` for a sample player. `progress` rises with `index` from 0 (newcomer) to 1 (veteran). */
+  sampleSeeded: { index: number; progress: number };
+  loggedIn: void;
+  /** Precedes every other use of a player: apply what time has done since (regrown water, a new day). */
+  catchUp: void;
+  /** About once a second for each player with an open msg socket, for pushes that the clock causes. */
+  secondPassed: void;
+  itemGained: { itemId: number; count: number };
+  itemSpent: { itemId: number; count: number };
+  /** A chat message is about to be passed on. Listeners may number it, keep it, change its recipients or refuse it. */
+  chatSent: { channel: Wss_ChatCmd; targetId: number; message: ChatMessage; recipients: Set<number> };
+}

@@ -1,0 +1,52 @@
+import { signature } from '@/net/http/signature';
+import type { Route } from '../core/module';
+import { Refusal, refuse } from '../core/Refusal';
+import type { World } from '../core/World';
+import type { StandInSettings } from '../settings';
+import type { LoginDesk } from './LoginDesk';
+import { type HttpRequest, splitAddress } from './messages';
+import type { Call } from './parseCall';
+
+/** Checks a call's signature, token and method, and runs its route. */
+export class Api {
+  private readonly routes = new Map<string, Route>();
+
+  constructor(
+    private readonly world: World,
+    private readonly desk: LoginDesk,
+    private readonly settings: StandInSettings,
+  ) {
+    for (const route of world.services.modules.flatMap((module) => module.routes ?? [])) {
+      if (this.routes.has(route.api)) throw new Error(`Two modules serve "${route.api}"`);
+      this.routes.set(route.api, route);
+    }
+  }
+
+  /** The reply to a call, be it a refusal. Only a bug throws. */
+  answer(call: Call, request: HttpRequest, replyDelayMs: number): { code: number } {
+    try {
+      return { ...this.dispatch(call, request, replyDelayMs), code: 0 };
+    } catch (error) {
+      if (error instanceof Refusal) return error.reply;
+      throw error;
+    }
+  }
+
+  private dispatch(call: Call, request: HttpRequest, replyDelayMs: number): object {
+    const { signSuffix, maxUploadBytes, pushLagMs } = this.settings;
+    const { method, body = new Uint8Array() } = request;
+    if (call.pairs.sign !== signature(call.pairs, signSuffix)) refuse('BadSignature');
+    if (body.length > maxUploadBytes) refuse('BodyTooLarge', `at most ${maxUploadBytes} bytes`);
+    if (call.api === 'gameLogin.preLogin') return this.desk.preLogin(call);
+    if (call.api === 'gameLogin.login') return this.desk.login(call, splitAddress(request).origin);
+
+    const [token, ...args] = call.args;
+    const userId = this.desk.userIdOf(token) ?? refuse('BadToken');
+    const route = this.routes.get(call.api) ?? refuse('UnknownApi', call.api);
+    if (method !== route.method) refuse('BadRequest', `${call.api} takes a ${route.method}`);
+    return this.world.transact((transaction) => {
+      const ctx = transaction.context(userId);
+      return { deltaItems: ctx.items.delta, ...(route.handle(ctx, args, body) ?? {}) };
+    }, replyDelayMs + pushLagMs);
+  }
+}

@@ -1,0 +1,21 @@
+/** The keys, and prefixes of keys, of the per-user save. */
+export enum ZqLocalSaveKey {
+  PLAYEDGUIDE = 'PLAYEDGUIDE',
+  ROOKIESTEP = 'ROOKIESTEP',
+  STORY_DIALOGUE_AUTO_PLAY = 'STORY_DIALOGUE_AUTO_PLAY',
+  UNREAD_CHAT_MESSAGES = 'UNREAD_CHAT_MESSAGES',
+  NewFlowerCard = 'NewFlowerCard',
+  NewItem = 'NewItem',
+  NewCloth = 'NewCloth',
+  NewSceneItem = 'NewSceneItem',
+  TeamOpenTime = 'TeamOpenTime',
+  GuildMatchOpenTime = 'GuildMatchOpenTime',
+  Chat_Msg_At_me = 'Chat_Msg_At_me',
+  Setting_Sound_Effect = 'Setting_Sound_Effect',
+  Setting_Music = 'Setting_Music',
+  Setting_Block_Other_Player = 'Setting_Block_Other_Player',
+  Setting_Block_Other_Player_Info = 'Setting_Block_Other_Player_Info',
+  Tip_TodayHint_ = 'Tip_TodayHint_',
+  DrawCard = 'DrawCard',
+  NewFlower = 'NewFlower',
+}

@@ -1,0 +1,132 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
+import { type WssData, WssManager } from '@/net/socket/WssManager';
+import { ModuleManagerBase } from '../ModuleManagerBase';
+import { RedpointID } from './RedpointID';
+import { RedRequest } from './RedRequest';
+import { PUSHED_TYPES, RED_DOT_RULES } from './redDotTypes';
+import { NO_RED_DOTS, type RedDotFlags, RedDotType } from './redPointApi';
+
+/** What every checker of one emit receives. */
+export interface RedPointParams {
+  readonly param1?: unknown;
+}
+
+interface Checker {
+  readonly checkFunc: (params: RedPointParams) => void;
+  readonly checkTar: { readonly isValid: boolean };
+}
+
+/** The badges that depend on the level, the main task or the bag. */
+const REFRESH_LIST = [
+  RedpointID.RD_MainMenu,
+  RedpointID.RD_Recharge,
+  RedpointID.RD_BonusesCard,
+  RedpointID.RD_Activity,
+  RedpointID.RD_ShopUpgrade,
+  RedpointID.RD_FlowerHouse,
+  RedpointID.RD_UserInfo,
+  RedpointID.RD_FlowerBook,
+  RedpointID.RD_FlowerWish,
+  RedpointID.RD_Employee,
+  RedpointID.RD_Trade,
+  RedpointID.RD_Guild,
+  RedpointID.RD_MultipleTeam,
+  RedpointID.RD_SevenDayTask,
+  RedpointID.RD_Task,
+  RedpointID.RD_GuildBlackMarket,
+  RedpointID.RD_GrowPath,
+  RedpointID.RD_Pve,
+  RedpointID.RD_FlowerOrderProgress,
+];
+
+/** Holds the server's red-dot flags, with the result code of the reply that brought them. */
+export class RP_DataParams {
+  readonly param = { ...NO_RED_DOTS, code: 0 };
+}
+
+/** Knows which badges listen to which id, and keeps the server's red-dot flags. It caches no badge's state. */
+export class RedPointManager extends ModuleManagerBase {
+  private readonly data = new RP_DataParams();
+  private readonly request = new RedRequest();
+  /** By badge id, then by handle. */
+  private readonly checkers = new Map<number, Map<number, Checker>>();
+  private lastHandle = 0;
+
+  static get Instance(): RedPointManager {
+    return RedPointManager.GetInstance();
+  }
+
+  get RedDotData(): RedDotFlags {
+    return this.data.param;
+  }
+
+  /** Flags that the reply leaves out keep their values, as do all after a failure. */
+  override async __start_async_cb_(): Promise<void> {
+    Object.assign(this.data.param, await this.request.req_RedInitMsg());
+  }
+
+  override __AfterStart__(): void {
+    EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
+    WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+  }
+
+  override __OnEnterMap__(): void {
+    this.RefreshRedPoint();
+  }
+
+  /** Gives the handle for `off`. */
+  On(redID: number, checkFunc: Checker['checkFunc'], checkTar: Checker['checkTar']): number {
+    const handle = ++this.lastHandle;
+    if (!checkTar.isValid) return handle;
+    const checkers = this.checkers.get(redID) ?? new Map<number, Checker>();
+    this.checkers.set(redID, checkers.set(handle, { checkFunc, checkTar }));
+    return handle;
+  }
+
+  off(redID: number, handle: number): void {
+    const checkers = this.checkers.get(redID);
+    checkers?.delete(handle);
+    if (checkers?.size === 0) this.checkers.delete(redID);
+  }
+
+  /** Checks the badges of these ids again, newest first. Tells whether there was any. */
+  Emit_Redpoint(ids: number | readonly number[], param1?: unknown): boolean {
+    const params = { param1 };
+    return [ids].flat().filter((id) => this.emit(id, params)).length > 0;
+  }
+
+  RefreshRedPoint(): void {
+    this.Emit_Redpoint(REFRESH_LIST);
+  }
+
+  /** Sets the flag of a red-dot type and checks its badges. An unknown type does nothing. */
+  setFlag(type: number, value: number): void {
+    const rule = RED_DOT_RULES.get(type);
+    if (!rule) return;
+    this.data.param[rule.flag] = value;
+    this.Emit_Redpoint(rule.badges);
+  }
+
+  private emit(id: number, params: RedPointParams): boolean {
+    const checkers = this.checkers.get(id);
+    if (!checkers) return false;
+    let checked = false;
+    for (const [handle, { checkFunc, checkTar }] of [...checkers].reverse()) {
+      if (!checkTar.isValid) this.off(id, handle);
+      if (!checkers.has(handle)) continue;
+      checkFunc.call(checkTar, params);
+      checked = true;
+    }
+    return checked;
+  }
+
+  private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
+    const type = PUSHED_TYPES[msgData.redDotType] ?? msgData.redDotType;
+    this.setFlag(type, 1);
+    if (type === RedDotType.shop) EventMgr.emit(EventID.SHOPUPGRADE_TASK_UPDATE);
+  }
+}

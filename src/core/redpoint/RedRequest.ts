@@ -1,0 +1,10 @@
+import type { ApiReply } from '@/net/ApiMap';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+
+/** The red-point module's one call. */
+export class RedRequest extends NetRequestBase {
+  req_RedInitMsg(): Promise<ApiReply<typeof NetApi.Red_Init> | undefined> {
+    return this.promiseSend(NetApi.Red_Init, []);
+  }
+}

@@ -1,0 +1,6 @@
+/** Everything a game prefab is built from. */
+export * from '@/ui/kit';
+export * from './buttons';
+export * from './frames';
+export * from './lists';
+export * from './toggles';

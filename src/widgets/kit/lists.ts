@@ -1,0 +1,33 @@
+import {
+  type Child,
+  Layout,
+  type LayoutOptions,
+  type ListCell,
+  node,
+  nodeOf,
+  ScrollView,
+  type ScrollViewOptions,
+  type Size,
+  VirtualList,
+  type VirtualListOptions,
+} from '@/engine';
+import { space } from '@/ui/kit';
+
+/** A recycling list or grid. Leave out the sizes that `pin` or `fill` will stretch. */
+export function list<Cell extends ListCell>(options: VirtualListOptions<Cell> & Partial<Size>): VirtualList<Cell> {
+  const { width, height, ...rest } = options;
+  return node({ width, height }).addComponent(VirtualList<Cell>, { gap: space.s, padding: space.s, ...rest });
+}
+
+export type ScrollAreaOptions = ScrollViewOptions & Partial<Size> & Pick<LayoutOptions, 'gap' | 'padding' | 'align'>;
+
+/** A scrolling column (or row) of a few different things, such as a long text. */
+export function scrollArea(options: ScrollAreaOptions, ...children: readonly Child[]): ScrollView {
+  const { width, height, direction = 'vertical', ...spacing } = options;
+  const view = node({ width, height }).addComponent(ScrollView, { direction });
+  const vertical = direction === 'vertical';
+  view.content
+    .add(...children.map(nodeOf))
+    .with(Layout, { ...spacing, direction: vertical ? 'column' : 'row', hugWidth: !vertical, hugHeight: vertical });
+  return view;
+}

@@ -1,0 +1,36 @@
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+import { startSite } from '../site';
+import { CommandError, runCommand } from './runCommand';
+
+const DEFAULT_PORT = 5173;
+const DEFAULT_DATA_DIR = '.data';
+
+/** Asked first, so that nobody waits through a build to hear that the port is taken. */
+async function requireFree(port: number): Promise<void> {
+  const probe = createServer();
+  try {
+    await once(probe.listen(port, '127.0.0.1'), 'listening');
+  } catch (error) {
+    const isTaken = error instanceof Error && 'code' in error && error.code === 'EADDRINUSE';
+    throw new CommandError(`Port ${port} ${isTaken ? 'is taken' : 'cannot be used'}; choose another with PORT.`);
+  }
+  await once(probe.close(), 'close');
+}
+
+await runCommand(async () => {
+  const port = Number(process.env.PORT || DEFAULT_PORT);
+  const isDev = process.argv.includes('--dev');
+  await requireFree(port);
+
+  console.log('Building…');
+  const site = await startSite({
+    port,
+    mode: isDev ? 'dev' : 'build',
+    watch: isDev,
+    strictContent: !isDev,
+    dataDir: process.env.DATA_DIR || DEFAULT_DATA_DIR,
+  });
+  console.log(`The flower shop is open at ${site.url}`);
+  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().then(() => process.exit()));
+});

@@ -1,0 +1,122 @@
+import { createHash } from 'node:crypto';
+import path from 'node:path';
+import { svgDocument } from '@content/art/svg';
+import { type ContentFile, json, type SkeletonFiles, text } from '@content/pack';
+import { renderAsync } from '@resvg/resvg-js';
+import { encodePng } from './encodePng';
+import { errorText, listFiles, readIfPresent, removeFile, writeAtomically } from './files';
+
+type SingleFile = Exclude<ContentFile, SkeletonFiles>;
+
+interface Output {
+  /** Who asked for the file, for messages. */
+  readonly owner: string;
+  /** Of the source rather than the result, so that an unchanged picture is not even drawn. */
+  readonly hash: string;
+  readonly source: string | Uint8Array;
+  readonly isSvg: boolean;
+}
+
+const DRAWN_AT_ONCE = 16;
+const VERSION_HEX_DIGITS = 7;
+
+function sourceOf(file: SingleFile): string | Uint8Array {
+  switch (file.kind) {
+    case 'picture':
+      return svgDocument(file);
+    case 'json':
+      return JSON.stringify(file.value);
+    case 'text':
+      return file.text;
+    case 'binary':
+      return file.bytes;
+  }
+}
+
+async function drawPng(svg: string): Promise<Uint8Array> {
+  if (/<text[\s>]/.test(svg)) throw new Error('a picture cannot hold <text>; use lettering() or a label');
+  if (svg.includes('NaN')) throw new Error('the drawing holds NaN');
+  return encodePng(await renderAsync(svg, { font: { loadSystemFonts: false } }));
+}
+
+function readHashes(file: string): Map<string, string> {
+  const lines = readIfPresent(file)?.split('\n') ?? [];
+  return new Map(lines.map((line) => [line.slice(line.indexOf(' ') + 1), line.slice(0, line.indexOf(' '))]));
+}
+
+/** The files that a build wants, and the step that makes a folder hold exactly those. */
+export class OutputTree {
+  private readonly outputs = new Map<string, Output>();
+
+  constructor(private readonly report: (problem: string) => void) {}
+
+  has(file: string): boolean {
+    return this.outputs.has(file);
+  }
+
+  /** A skeleton's path has no extension: it becomes three files. */
+  add(target: string, file: ContentFile, owner: string): void {
+    if (file.kind === 'skeleton') {
+      this.add(`${target}.atlas`, text(file.atlas(`${path.posix.basename(target)}.png`)), owner);
+      this.add(`${target}.json`, json(file.data), owner);
+      this.add(`${target}.png`, file.sheet, owner);
+      return;
+    }
+    if (target.split('/').some((segment) => segment === '' || segment === '..')) {
+      this.report(`${owner}: "${target}" is not a plain relative path`);
+      return;
+    }
+    const source = sourceOf(file);
+    const hash = createHash('sha1').update(source).digest('hex');
+    const earlier = this.outputs.get(target);
+    if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg: file.kind === 'picture' });
+    else if (earlier.hash !== hash) this.report(`${owner}: "${target}" is already declared by ${earlier.owner}`);
+  }
+
+  /** The files below a folder, each with a number that changes when its content does. */
+  versionsUnder(folder: string): [path: string, version: number][] {
+    return [...this.outputs]
+      .filter(([file]) => file.startsWith(`${folder}/`))
+      .sort(([a], [b]) => (a < b ? -1 : 1))
+      .map(([file, { hash }]) => [
+        file.slice(folder.length + 1),
+        Number.parseInt(hash.slice(0, VERSION_HEX_DIGITS), 16),
+      ]);
+  }
+
+  /** Writes what is new or changed since the last build and, unless told to keep them, removes all other files. */
+  async writeTo(folder: string, { keepStale }: { keepStale: boolean }): Promise<{ files: number; written: number }> {
+    const hashFile = `${folder}.hashes`;
+    const earlierHashes = readHashes(hashFile);
+    const hashes = new Map<string, string | undefined>();
+    for (const file of listFiles(folder)) {
+      if (keepStale || this.outputs.has(file)) hashes.set(file, earlierHashes.get(file));
+      else removeFile(path.join(folder, file));
+    }
+    const changed = [...this.outputs].filter(([file, { hash }]) => hashes.get(file) !== hash);
+    const saveHashes = () =>
+      writeAtomically(hashFile, [...hashes].map(([file, hash]) => `${hash ?? '-'} ${file}`).join('\n'));
+
+    // Forgotten first, so that an interrupted build cannot leave a new file under its old hash.
+    for (const [file] of changed) hashes.delete(file);
+    saveHashes();
+    for (let start = 0; start < changed.length; start += DRAWN_AT_ONCE) {
+      const batch = changed.slice(start, start + DRAWN_AT_ONCE).map(async ([file, output]) => {
+        if (await this.write(folder, file, output)) hashes.set(file, output.hash);
+      });
+      await Promise.all(batch);
+    }
+    saveHashes();
+    return { files: this.outputs.size, written: changed.length };
+  }
+
+  private async write(folder: string, file: string, { source, isSvg, owner }: Output): Promise<boolean> {
+    try {
+      writeAtomically(path.join(folder, file), isSvg ? await drawPng(String(source)) : source);
+      return true;
+    } catch (error) {
+      this.report(`${owner}: "${file}" could not be made: ${errorText(error)}`);
+      return false;
+    }
+  }
+}

@@ -1,0 +1,119 @@
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { circle, picture } from '@content/art/svg';
+import { type ContentPack, json, text } from '@content/pack';
+import { expect, it, onTestFinished, vi } from 'vitest';
+import { buildContent } from './build';
+import { listFiles, writeAtomically } from './files';
+import { CDN_ROOT } from './paths';
+
+const dot = (color: string) => picture(8, 6, circle(4, 3, 3, color));
+
+function scratchFolder(): string {
+  const folder = mkdtempSync(path.join(tmpdir(), 'content-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+/** A project of packs and one source file. A text stands for the code of a pack. */
+function project(packs: Record<string, ContentPack | string>, code = ''): string {
+  const root = scratchFolder();
+  writeAtomically(path.join(root, 'src/view.ts'), code);
+  for (const [name, pack] of Object.entries(packs)) {
+    const source = typeof pack === 'string' ? pack : `export default ${JSON.stringify(pack)};`;
+    writeAtomically(path.join(root, 'content', name, 'index.ts'), source);
+  }
+  return root;
+}
+
+function site() {
+  const outFolder = path.join(scratchFolder(), 'site');
+  return {
+    outFolder,
+    build: (projectRoot: string, strict = true) => buildContent({ projectRoot, outFolder, strict }),
+    has: (file: string) => existsSync(path.join(outFolder, file)),
+    read: (file: string) => readFileSync(path.join(outFolder, file)),
+  };
+}
+
+it('writes pictures, merged bundles and a CDN with its version list', async () => {
+  const { build, read, outFolder } = site();
+  const packs = {
+    a: { cdn: { 'h5icon/1.png': dot('#ff0000') }, bundles: { guides: { 'first/100': json([1]) } } },
+    b: { pictures: { 'art/ui/dot': dot('#00ff00') }, bundles: { guides: { note: text('你好') } } },
+  };
+  await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'art/ui/dot');`));
+
+  const pngSize = (file: string) => [read(file).readUInt32BE(16), read(file).readUInt32BE(20)];
+  expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png']);
+  expect(pngSize('pictures/icon/rose.png')).toEqual([128, 128]);
+  expect(pngSize(`${CDN_ROOT}/h5icon/1.png`)).toEqual([8, 6]);
+  expect(String(read(`${CDN_ROOT}/rs.txt`))).toMatch(/^h5icon\/1\.png#\d+$/);
+  expect(JSON.parse(String(read('bundles/guides/manifest.json')))).toEqual({
+    assets: { 'first/100': 'first/100.json', note: 'note.txt' },
+  });
+});
+
+it('rewrites only what changed or went missing, gives it a new version and removes what is gone', async () => {
+  const { build, has, read, outFolder } = site();
+  const versions = () => String(read(`${CDN_ROOT}/rs.txt`)).split('\n');
+  const first = project({ a: { cdn: { 'a.png': dot('#ff0000'), 'b.png': dot('#00ff00'), 'c.txt': text('c') } } });
+  await build(first);
+  const [a, b] = versions();
+  expect((await build(first)).written).toBe(0);
+  rmSync(path.join(outFolder, CDN_ROOT, 'a.png'));
+  expect((await build(first)).written).toBe(1);
+
+  const second = await build(project({ a: { cdn: { 'a.png': dot('#ff0000'), 'b.png': dot('#0000ff') } } }));
+  expect(second.written).toBe(2);
+  expect(versions()).toContain(a);
+  expect(versions()).not.toContain(b);
+  expect(has(`${CDN_ROOT}/c.txt`)).toBe(false);
+});
+
+it('builds all that it can before it reports every problem', async () => {
+  const { build, has } = site();
+  await build(project({ broken: { cdn: { 'earlier.txt': text('kept') } } }));
+  const root = project(
+    {
+      broken: `throw new Error('half finished');`,
+      good: { cdn: { 'good.png': dot('#ff0000'), 'bad.png': picture(8, 8, '<g>'), '../out.txt': text('') } },
+      rival: { cdn: { 'good.png': dot('#0000ff') } },
+      tags: `export default {
+        tables: { word_tag: [{ id: 7, tag_color: 'lost' }] },
+        pictureColumns: [{ table: 'word_tag', column: 'tag_color', path: (name) => 'entry/' + name + '.png' }],
+      };`,
+    },
+    `show('icon/no-such-icon', 'art/no/such'); cdnPicture('shop/sign'); state.SetResURL('good');`,
+  );
+  writeAtomically(path.join(root, 'src/core/entry/preload_cdn.json'), '{ "view": { "jpg": ["shop/bg"] } }');
+  await expect(build(root)).rejects.toThrow('9 problem(s)');
+  expect([has(`${CDN_ROOT}/good.png`), has(`${CDN_ROOT}/earlier.txt`)]).toEqual([true, true]);
+
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  onTestFinished(() => warn.mockRestore());
+  await build(root, false);
+  for (const problem of [
+    'content/broken: skipped: half finished',
+    'bad.png" could not be made',
+    'out.txt" is not a plain relative path',
+    'good.png" is already declared by content/good',
+    'table word_tag, row 7, column tag_color: the CDN has no "entry/lost.png"',
+    "src/view.ts: the icon set has no 'icon/no-such-icon'",
+    "src/view.ts: no content pack declares 'art/no/such'",
+    'src/view.ts: the CDN has no picture "shop/sign"',
+    'preload_cdn.json: the CDN has no "uiview_res/shop/bg.jpg"',
+  ]) {
+    expect(warn).toHaveBeenCalledWith(expect.stringContaining(problem));
+  }
+});
+
+it('lets overlapping builds take turns, even after one that died holding the lock', async () => {
+  const { build, outFolder } = site();
+  const noSuchProcess = 2 ** 30;
+  writeFileSync(`${outFolder}.lock`, String(noSuchProcess));
+  const root = project({ a: { cdn: { 'a.png': dot('#ff0000') } } });
+  const results = await Promise.all([build(root), build(root), build(root)]);
+  expect(results.filter(({ written }) => written > 0)).toHaveLength(1);
+});

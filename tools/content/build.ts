@@ -1,0 +1,71 @@
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { addBundles } from './bundles';
+import { addCdn } from './cdn';
+import { checkTables } from './checkTables';
+import { addClientPictures } from './clientPictures';
+import { loadPacks } from './loadPacks';
+import { withLock } from './lock';
+import { OutputTree } from './OutputTree';
+import { CONTENT_OUT, PROJECT_ROOT } from './paths';
+import { readSources } from './sources';
+import { buildTables, tablesPack } from './tables';
+import { missingViewPictures } from './viewPictures';
+
+export interface BuildOptions {
+  /** Whether problems fail the build (the default) or are only printed. Either way all that can be built is. */
+  readonly strict?: boolean;
+  readonly projectRoot?: string;
+  readonly outFolder?: string;
+}
+
+export interface BuildResult {
+  readonly files: number;
+  /** How many of the files were new or had changed. */
+  readonly written: number;
+  readonly problems: readonly string[];
+}
+
+/** Everything that is wrong with the content, one problem a line. */
+export class ContentError extends Error {
+  constructor(readonly problems: readonly string[]) {
+    super([`The content has ${problems.length} problem(s):`, ...problems].join('\n  '));
+  }
+}
+
+async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
+  const { packs, failures } = await loadPacks(projectRoot);
+  const sources = readSources(projectRoot, 'src', 'server');
+  const problems = [...failures, ...checkTables(packs, sources)];
+  const tree = new OutputTree((problem) => problems.push(problem));
+  problems.push(...addClientPictures(tree, packs, projectRoot), ...addCdn(tree, packs));
+  problems.push(...missingViewPictures(tree, sources, projectRoot));
+  for (const { name, site = {} } of packs) {
+    for (const [file, page] of Object.entries(site)) tree.add(file, page, `content/${name}`);
+  }
+  addBundles(tree, [...packs, tablesPack(buildTables(packs))]);
+  // A pack that is broken for a moment keeps its files, which spares drawing them all again.
+  const counts = await tree.writeTo(outFolder, { keepStale: failures.length > 0 });
+  return { ...counts, problems: [...new Set(problems)] };
+}
+
+/** Builds the packs of `content/` into the site's static root. Builds that overlap take turns. */
+export async function buildContent(options: BuildOptions = {}): Promise<BuildResult> {
+  const { strict = true, projectRoot = PROJECT_ROOT, outFolder = CONTENT_OUT } = options;
+  const result = await withLock(`${outFolder}.lock`, () => build(projectRoot, outFolder));
+  if (result.problems.length === 0) return result;
+  const error = new ContentError(result.problems);
+  if (strict) throw error;
+  console.warn(error.message);
+  return result;
+}
+
+if (path.resolve(process.argv[1] ?? '') === fileURLToPath(import.meta.url)) {
+  try {
+    const { files, written } = await buildContent();
+    console.log(`Content: ${files} files, ${written} written.`);
+  } catch (error) {
+    console.error(error instanceof ContentError ? error.message : error);
+    process.exitCode = 1;
+  }
+}

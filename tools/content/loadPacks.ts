@@ -1,0 +1,30 @@
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+import { pathToFileURL } from 'node:url';
+import type { ContentPack, NamedPack } from '@content/pack';
+import { errorText } from './files';
+
+export interface LoadedPacks {
+  readonly packs: readonly NamedPack[];
+  /** One line for each pack that could not be loaded. */
+  readonly failures: readonly string[];
+}
+
+/** Loads every `content/<name>/index.ts`, in the order of the names. */
+export async function loadPacks(projectRoot: string): Promise<LoadedPacks> {
+  const folder = path.join(projectRoot, 'content');
+  const packs: NamedPack[] = [];
+  const failures: string[] = [];
+  for (const name of readdirSync(folder).sort()) {
+    const entry = path.join(folder, name, 'index.ts');
+    if (!existsSync(entry)) continue;
+    try {
+      const module: { default?: ContentPack } = await import(/* @vite-ignore */ pathToFileURL(entry).href);
+      if (!module.default) throw new Error('it has no default export');
+      packs.push({ ...module.default, name });
+    } catch (error) {
+      failures.push(`content/${name}: skipped: ${errorText(error)}`);
+    }
+  }
+  return { packs, failures };
+}

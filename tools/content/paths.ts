@@ -1,0 +1,11 @@
+import path from 'node:path';
+import { fileURLToPath } from 'node:url';
+import manifest from '../../package.json' with { type: 'json' };
+
+export const PROJECT_ROOT = fileURLToPath(new URL('../..', import.meta.url));
+
+/** The built content, served as the site's static root. */
+export const CONTENT_OUT = path.join(PROJECT_ROOT, '.build', 'content');
+
+/** Where a web build of this version looks for its CDN files, so that any static host can serve them as they lie. */
+export const CDN_ROOT = `cdn/web/cdn/${manifest.version.replaceAll('.', '_')}/kvra_v1`;

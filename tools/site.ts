@@ -1,0 +1,91 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer, type Server } from 'node:http';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { listen } from '@server/listen';
+import { StandIn } from '@server/StandIn';
+import { FileAccountStore } from '@server/storage/AccountStore';
+import { createServer as createViteServer, type ViteDevServer } from 'vite';
+import { buildClient, buildTestPages, DIST } from './buildClient';
+import { buildContent } from './content/build';
+import { CONTENT_OUT, PROJECT_ROOT } from './content/paths';
+
+export interface SiteOptions {
+  /** 0, the default, takes any free port. */
+  readonly port?: number;
+  /** The sources as they are ('dev', the default), a fresh production build, or the one that lies in dist/. */
+  readonly mode?: 'dev' | 'build' | 'dist';
+  /** Where the accounts are kept; without it they last as long as the site. */
+  readonly dataDir?: string;
+  /** In 'dev' mode: reload the page when a source changes. */
+  readonly watch?: boolean;
+  /** Serve tests/browser/pages in the built modes too; 'dev' always does. */
+  readonly testPages?: boolean;
+  /** Whether a problem in the content stops the site or is only printed. */
+  readonly strictContent?: boolean;
+  /** The stand-in's clock, for moving time on. */
+  readonly clock?: { now(): number };
+}
+
+export interface Site {
+  /** Ends in "/". */
+  readonly url: string;
+  /** For arranging players and ordering faults. */
+  readonly standIn: StandIn;
+  close(): Promise<void>;
+}
+
+/** A network gives no order between a reply and a socket frame, so pushes wait this long. */
+const PUSH_LAG_MS = 80;
+
+/** Builds the content and serves the game and its stand-in from one loopback port. */
+export async function startSite(options: SiteOptions = {}): Promise<Site> {
+  const { port = 0, mode = 'dev', dataDir, clock = Date, strictContent = false } = options;
+  const scratch = mkdtempSync(path.join(tmpdir(), 'flower-shop-'));
+  const server = createServer();
+  let vite: ViteDevServer | undefined;
+  const cleanUp = async () => {
+    await vite?.close();
+    rmSync(scratch, { recursive: true, force: true });
+  };
+
+  try {
+    await buildContent({ strict: strictContent });
+    if (mode === 'dev') vite = await startVite(server, options);
+    const standIn = await StandIn.create({
+      clock,
+      random: Math.random,
+      staticRoot: CONTENT_OUT,
+      siteRoots: mode === 'dev' ? [] : await builtRoots(scratch, options),
+      store: dataDir ? new FileAccountStore(dataDir) : undefined,
+      settings: { pushLagMs: PUSH_LAG_MS },
+    });
+    const { url, close } = await listen(standIn, server, port, vite?.middlewares);
+    return { url, standIn, close: () => cleanUp().then(close) };
+  } catch (error) {
+    await cleanUp();
+    throw error;
+  }
+}
+
+function startVite(server: Server, { watch = false }: SiteOptions): Promise<ViteDevServer> {
+  return createViteServer({
+    root: PROJECT_ROOT,
+    logLevel: 'warn',
+    // The stand-in serves the content, so that tests can make a file fail.
+    publicDir: false,
+    server: {
+      middlewareMode: true,
+      ws: { server },
+      watch: watch ? { ignored: ['**/.build/**', '**/.data/**'] } : null,
+    },
+  });
+}
+
+async function builtRoots(scratch: string, { mode, testPages = false }: SiteOptions): Promise<string[]> {
+  const client = mode === 'dist' ? DIST : path.join(scratch, 'client');
+  const pages = path.join(scratch, 'pages');
+  if (mode === 'build') await buildClient(client);
+  if (testPages) await buildTestPages(pages);
+  return [client, pages];
+}
