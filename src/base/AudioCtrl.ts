@@ -1,5 +1,6 @@
-import { AudioClip, AudioSource, assets, Component, director, isValid, Node } from '@/engine';
+import { AudioClip, AudioSource, assets, Component, isValid, Node } from '@/engine';
 import { Logger } from './Logger';
+import { makePersistent } from './NodeUtil';
 import { Storage_key, StorageUtil } from './StorageUtil';
 
 /** The names of the clips, which lie in the folder "sounds" of the built-in bundle. */
@@ -66,9 +67,7 @@ export class AudioCtrl extends Component<AudioCtrlParts> {
   override onLoad(): void {
     if (isValid(AudioCtrl.live)) Logger.info('已经拥有一个AudioCtrl请注意！');
     AudioCtrl.live = this;
-    this.node.name = 'AudioCtrl';
-    Logger.info(`AddPersistRootNode:${this.node.name}`);
-    director.addPersistentRoot(this.node);
+    makePersistent(this.node, 'AudioCtrl');
     this.music.loop = true;
     this.UpdateSoundVolume();
     for (const name of this.parts.sounds) void this.fetchClip(name);

@@ -1,5 +1,5 @@
 import { Component, director, Node, platform, type Timer } from '@/engine';
-import { Logger } from './Logger';
+import { makePersistent } from './NodeUtil';
 import { TimerManager } from './TimerManager';
 
 const ENDLESS = 0;
@@ -21,9 +21,7 @@ export class CDHelper extends Component {
   override onLoad(): void {
     if (CDHelper.loaded) platform().console.log('已经拥有一个CDHelper请注意！');
     CDHelper.loaded = this;
-    this.node.name = 'CDHelper';
-    Logger.info(`AddPersistRootNode:${this.node.name}`);
-    director.addPersistentRoot(this.node);
+    makePersistent(this.node, 'CDHelper');
   }
 
   override onDestroy(): void {

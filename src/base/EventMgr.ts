@@ -1,6 +1,7 @@
 import { type AnyComponent, platform } from '@/engine';
 import type { EventArgs, EventID, EventListener, EventPayload } from './EventID';
 import { Singleton } from './Singleton';
+import { MS_PER_SECOND } from './time';
 
 interface Listener {
   readonly target: object | undefined;
@@ -37,6 +38,10 @@ export class EventMgr extends Singleton {
     EventMgr.Instance.emit(id, ...payload);
   }
 
+  get listenerCount(): number {
+    return [...this.lists.values()].flat().length;
+  }
+
   on<Id extends EventID>(id: Id, callback: EventListener<Id>, target?: object): void {
     this.add(id, { target, callback, once: false, removed: false });
   }
@@ -71,7 +76,7 @@ export class EventMgr extends Singleton {
 
   /** Posts after a delay in real time; it cannot be called off. */
   emitDelay<Id extends EventID>(seconds: number, id: Id, ...payload: EventArgs<Id>): void {
-    platform().clock.setTimeout(() => this.emit(id, ...payload), seconds * 1000);
+    platform().clock.setTimeout(() => this.emit(id, ...payload), seconds * MS_PER_SECOND);
   }
 
   /** Settles at the next emission of the id. */
@@ -80,7 +85,7 @@ export class EventMgr extends Singleton {
   }
 
   sleep(seconds: number): Promise<void> {
-    return new Promise((resolve) => platform().clock.setTimeout(resolve, seconds * 1000));
+    return new Promise((resolve) => platform().clock.setTimeout(resolve, seconds * MS_PER_SECOND));
   }
 
   clear(): void {

@@ -1,4 +1,14 @@
-import { type AnyComponent, type Child, type ComponentFactory, Drawable, type Node, nodeOf, type Vec2 } from '@/engine';
+import {
+  type AnyComponent,
+  type Child,
+  type ComponentFactory,
+  Drawable,
+  director,
+  type Node,
+  nodeOf,
+  type Vec2,
+} from '@/engine';
+import { Logger } from './Logger';
 
 /** The component of this type on the owner's node, added when there is none. The owner may be the node itself. */
 export function addOrGetComponent<C extends AnyComponent, Args extends unknown[]>(
@@ -16,6 +26,13 @@ export function changeBtnStatus(node: Node, enabled: boolean): void {
     if ('interactable' in component) component.interactable = enabled;
     if (component instanceof Drawable) component.grayscale = !enabled;
   }
+}
+
+/** Names a service's node and lets it outlive every scene. */
+export function makePersistent(node: Node, name: string): void {
+  node.name = name;
+  Logger.info(`AddPersistRootNode:${name}`);
+  director.addPersistentRoot(node);
 }
 
 export function GetWorldPosition(node: Node): Vec2 {

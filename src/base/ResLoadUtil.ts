@@ -14,6 +14,7 @@ import {
 import { App } from '@/launcher/App';
 import { type CdnKey, NetConfig } from '@/net/NetConfig';
 import { type Completion, type Progress, toError } from './Completion';
+import { fixUrl } from './functions';
 import { Logger } from './Logger';
 import { ResItem } from './ResItem';
 
@@ -68,18 +69,13 @@ export function showRemotePicture(
   url: string | undefined,
   options?: ShowPictureOptions,
 ): Promise<boolean> {
-  if (url) return sprite.load(withSlashes(url), options);
+  if (url) return sprite.load(fixUrl(url), options);
   sprite.frame = undefined;
   return Promise.resolve(false);
 }
 
-/** Paths from data files may be written with backslashes. */
-function withSlashes(url: string): string {
-  return url.replaceAll('\\', '/');
-}
-
 function download<A extends Asset>(url: string, type: AssetType<A>): Promise<A> {
-  return assets.loadRemote(withSlashes(url), type);
+  return assets.loadRemote(fixUrl(url), type);
 }
 
 async function downloadFrame(url: string): Promise<SpriteFrame> {

@@ -33,13 +33,17 @@ export class TimerManager extends Component {
   private initTime = this.getLocalTime();
   private readonly times = new Map<string, Countdown>();
 
-  /** The run's one clock, added to the tree on first use. */
+  /** The run's one clock: that of the game controller's node, or a new one where there is no controller. */
   static get Instance(): TimerManager {
     if (!TimerManager.current?.isValid) {
       TimerManager.current = new Node('TimerManager').addComponent(TimerManager);
       director.addPersistentRoot(TimerManager.current.node);
     }
     return TimerManager.current;
+  }
+
+  override onLoad(): void {
+    if (!TimerManager.current?.isValid) TimerManager.current = this;
   }
 
   setServerTime(seconds: number | undefined): number {
@@ -125,7 +129,7 @@ export class TimerManager extends Component {
   }
 
   /** Takes the pause since `save` off every countdown. */
-  resume(): void {
+  load(): void {
     const now = this.getLocalTime();
     for (const [id, countdown] of this.times) {
       const paused = Math.floor((now - (countdown.startTime ?? now)) / MS_PER_SECOND);

@@ -28,6 +28,7 @@ export function CheckPassword(text: string): boolean {
   return /^[!-~]{6}$/.test(text);
 }
 
+/** Paths from data files may be written with backslashes. */
 export function fixUrl(url: string): string {
   return url.replaceAll('\\', '/');
 }

@@ -66,6 +66,6 @@ test('a countdown ticks, completes once, and loses the time of a pause', async (
   TimerManager.Instance.save();
   TimerManager.Instance.enabled = false;
   await engine.advance(5.5);
-  TimerManager.Instance.resume();
+  TimerManager.Instance.load();
   expect(timers.long).toBe(995);
 });

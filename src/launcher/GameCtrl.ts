@@ -1,7 +1,8 @@
 import { CDHelper } from '@/base/CDHelper';
 import { Logger } from '@/base/Logger';
+import { makePersistent } from '@/base/NodeUtil';
 import { ResLoader } from '@/base/ResLoader';
-import { Component, director, isValid } from '@/engine';
+import { Component, isValid } from '@/engine';
 import { Account } from '@/net/Account';
 import { HeartBeat } from '@/net/socket/HeartBeat';
 import { ZqCore } from './ZqCore';
@@ -47,9 +48,7 @@ export class GameCtrl extends Component {
       Logger.info(`已经拥有一个GameCtrl单例，不能再拥有:${this.node.name}`);
       return;
     }
-    this.node.name = 'GameCtrl';
-    Logger.info(`AddPersistRootNode:${this.node.name}`);
-    director.addPersistentRoot(this.node);
+    makePersistent(this.node, 'GameCtrl');
     GameCtrl.live = this;
   }
 

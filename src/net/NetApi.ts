@@ -217,7 +217,7 @@ export const NetApi = {
   MultipleTeam_SendGift_Friend: 'teamUp.friendDordSelect',
   MultipleTeam_BigGift_DrawReward: 'teamUp.bigReward',
 
-  // Team building
+  // Team building too, under a module name that differs in its first letter
   MultipleTeam_FriendList: 'TeamUp.friendList',
   MultipleTeam_Join: 'TeamUp.invite',
   MultipleTeam_Apply: 'TeamUp.applyHandle',

@@ -32,6 +32,9 @@ export class NetConfig {
   static readonly ServerMidName = 'api';
   static readonly CDNRootDir = 'kvra_v1';
   static readonly rs_path = 'rs.txt';
+  /** The development CDN, and a developer's own. */
+  static readonly Dev_CDN = settings.cdn.dev;
+  static readonly _tovek_CDN = settings.cdn.developer;
 
   /** The game API and the two sockets; empty until the login has named them. */
   static ApiUrl = '';
@@ -112,7 +115,7 @@ export class NetConfig {
   }
 
   static get RELEASE_CDN(): string {
-    if (App.usetovek) return NetConfig.absolute(settings.cdn.developer);
+    if (App.usetovek) return NetConfig.absolute(NetConfig._tovek_CDN);
     if (App.IsAndroid) return NetConfig.Release_Android_version_Cdn;
     return App.isWx ? NetConfig.Release_Wx_version_Cdn : NetConfig.Release_Web_version_Cdn;
   }
@@ -137,7 +140,7 @@ export class NetConfig {
   /** The folder of all game files. */
   static RemoteCDNPath(): string {
     const isDevCdn = App.isEditor && App.IsDev && !App.usetovek;
-    const root = isDevCdn ? NetConfig.absolute(NetConfig.selectCdn.trim() || settings.cdn.dev) : NetConfig.RELEASE_CDN;
+    const root = isDevCdn ? NetConfig.absolute(NetConfig.selectCdn.trim() || NetConfig.Dev_CDN) : NetConfig.RELEASE_CDN;
     return join(root, NetConfig.CDNRootDir);
   }
 

@@ -1,5 +1,6 @@
 import { Logger } from '@/base/Logger';
-import { Component, director, guarded } from '@/engine';
+import { makePersistent } from '@/base/NodeUtil';
+import { Component, guarded } from '@/engine';
 import { ErrorUtil } from './http/ErrorUtil';
 import { HttpRequest } from './http/HttpRequest';
 import {
@@ -30,9 +31,7 @@ export class NetCtrl extends Component {
   override onLoad(): void {
     if (NetCtrl.live) Logger.info('已经拥有一个NetCtrl，请注意！');
     NetCtrl.live = this;
-    this.node.name = 'NetCtrl';
-    Logger.info(`AddPersistRootNode:${this.node.name}`);
-    director.addPersistentRoot(this.node);
+    makePersistent(this.node, 'NetCtrl');
   }
 
   override onDestroy(): void {

@@ -96,6 +96,11 @@ export class NetRequestBase {
     this.sendTracked(api, params, (reply) => onResponse?.(reply), undefined, false);
   }
 
+  /** `sendRequest` as a promise that settles only on success, so that a failure ends the flow that waits. */
+  protected succeed<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A>> {
+    return new Promise((resolve) => this.sendRequest(api, args, resolve));
+  }
+
   private sendTracked(
     api: string,
     params: readonly unknown[],

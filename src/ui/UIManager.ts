@@ -3,8 +3,9 @@ import { type Completion, completed } from '@/base/Completion';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
+import { makePersistent } from '@/base/NodeUtil';
 import { type ResLoader, withoutExtension } from '@/base/ResLoader';
-import { Component, director, isValid, type JsonAsset, type Node, type Prefab, platform, type Vec2 } from '@/engine';
+import { Component, isValid, type JsonAsset, type Node, type Prefab, platform, type Vec2 } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { type UILayer, UILayerEnum } from './UILayer';
 import { type AnyView, UIViewBase } from './UIViewBase';
@@ -66,9 +67,7 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
       Logger.info(`已经拥有一个UIMgr单例，不能再拥有:${this.node.name}`);
       return;
     }
-    this.node.name = 'UIManager';
-    Logger.info(`AddPersistRootNode:${this.node.name}`);
-    director.addPersistentRoot(this.node);
+    makePersistent(this.node, 'UIManager');
     UIManager.live = this;
   }
 

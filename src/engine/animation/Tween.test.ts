@@ -35,6 +35,14 @@ it('stops singly, and by itself when its target is destroyed', () => {
   expect(scheduler.animators.size).toBe(0);
 });
 
+it('is awaited to the end of its last round', async () => {
+  const engine = startHeadless();
+  const target = engine.show(node());
+  const arrival = tween(target).by(0.1, { x: 10 }).repeat(3).play().then(() => target.x);
+  await engine.advance(0.5);
+  expect(await arrival).toBeCloseTo(30);
+});
+
 it('has easings that all run from 0 to 1', () => {
   const families = ['quad', 'cubic', 'quart', 'quint', 'sine', 'expo', 'circ', 'elastic', 'back', 'bounce'] as const;
   const forms = ['In', 'Out', 'InOut', 'OutIn'] as const;

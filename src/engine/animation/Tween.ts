@@ -29,6 +29,7 @@ export class Tween<T extends object> implements Animator {
   private round = 0;
   private index = 0;
   private time = 0;
+  private onFinished: (() => void) | undefined;
   private current: { readonly apply: ReturnType<Step['begin']> } | undefined;
 
   constructor(readonly target: T) {}
@@ -76,9 +77,12 @@ export class Tween<T extends object> implements Animator {
     return this;
   }
 
-  /** Starts, and resolves when the last step is done. A tween that is stopped never resolves. */
+  /** Starts, and resolves when the last round is done. A tween that is stopped never resolves. */
   play(): Promise<void> {
-    return new Promise((resolve) => this.call(resolve).start());
+    return new Promise((resolve) => {
+      this.onFinished = resolve;
+      this.start();
+    });
   }
 
   /** Leaves the target as it is now. */
@@ -99,8 +103,10 @@ export class Tween<T extends object> implements Animator {
   /** Returns whether there is time left for another step. */
   private runStep(): boolean {
     const step = this.steps[this.index];
-    if (!step || ('isValid' in this.target && !this.target.isValid)) {
+    const isGone = 'isValid' in this.target && !this.target.isValid;
+    if (!step || isGone) {
       this.stop();
+      if (!step && !isGone) this.onFinished?.();
       return false;
     }
     const state = this.current ?? this.beginStep(step);

@@ -46,6 +46,7 @@ export class Layout extends Component<LayoutOptions> {
   private readonly hugWidth = this.parts.hugWidth ?? this.node.width === 0;
   private readonly hugHeight = this.parts.hugHeight ?? this.node.height === 0;
   private arranging = false;
+  private missedChange = false;
 
   constructor(node: Node, options: LayoutOptions) {
     super(node, options);
@@ -53,14 +54,28 @@ export class Layout extends Component<LayoutOptions> {
     const invalidate = () => {
       if (!this.arranging) scheduler.onceBeforeDraw(arrange);
     };
-    this.addCleanup(node.childrenChanged.on(invalidate));
+    // Arranging only moves the children, so a change to them meanwhile is someone's answer to the node's new size.
+    this.addCleanup(node.childrenChanged.on(() => scheduler.onceBeforeDraw(arrange)));
     this.addCleanup(node.resized.on(invalidate));
     this.arrange();
   }
 
   arrange(): void {
+    this.missedChange = !this.enabled;
     if (!this.isValid || !this.enabled) return;
     this.arranging = true;
+    try {
+      this.placeChildren();
+    } finally {
+      this.arranging = false;
+    }
+  }
+
+  override onEnable(): void {
+    if (this.missedChange) this.arrange();
+  }
+
+  private placeChildren(): void {
     const { direction, gap = 0, rowGap = gap, align, justify = 'center' } = this.parts;
     const rows = this.splitIntoRows();
     const widths = rows.map((row) => total(row.map(widthOf), gap));
@@ -83,7 +98,6 @@ export class Layout extends Component<LayoutOptions> {
       }
       top -= height + rowGap + (vertical === 'between' ? spareHeight / (rows.length - 1) : 0);
     }
-    this.arranging = false;
   }
 
   private splitIntoRows(): Node[][] {

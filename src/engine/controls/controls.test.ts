@@ -21,6 +21,29 @@ it('lays out nested groups again when a child grows or hides', () => {
   expect([column.size, b.x, badge.position]).toEqual([{ width: 90, height: 80 }, 0, { x: 35, y: 20 }]);
 });
 
+it('catches up with what changed while it was arranging, or switched off', () => {
+  const [a, b] = [tile(100), tile(50)] as const;
+  const layout = engine.show(node({}, a, b)).addComponent(Layout, { direction: 'column' });
+  layout.node.resized.on(() => b.setSize(layout.node.width, layout.node.width));
+  a.width = 200;
+  engine.frames();
+  expect(layout.node.height).toBe(300);
+  layout.enabled = false;
+  a.active = false;
+  engine.frames();
+  layout.enabled = true;
+  expect(layout.node.height).toBe(200);
+});
+
+it('gives up on a layout that never comes to rest, and goes on with the frame', () => {
+  const child = tile(10);
+  const row = engine.show(node({}, child).with(Layout, { direction: 'row', padding: 1 }));
+  row.resized.on(() => child.setSize(row.width, row.height));
+  child.width = 20;
+  engine.frames(2);
+  expect(engine.platform.console.errors.map(String)).toEqual(['Error: A layout does not come to rest']);
+});
+
 it('follows the screen when it is resized', () => {
   const bar = tile(0, 100).with(Widget, { left: 20, right: 30, bottom: 0 });
   engine.show(node({}, bar).with(Widget, FILL_PARENT));

@@ -16,6 +16,9 @@ it('knows its width as soon as the text is set', () => {
 it.each<[TextOptions, string[]]>([
   [{ overflow: 'wrap', text: '一二三四五，六\n七' }, ['一二三四', '五，六', '七']],
   [{ overflow: 'wrap', text: '花花花rose花' }, ['花花花', 'rose花']],
+  [{ overflow: 'wrap', text: '一二三四（五）' }, ['一二三四', '（五）']],
+  [{ overflow: 'wrap', text: '一二三四五 rose' }, ['一二三四五', 'rose']],
+  [{ overflow: 'wrap', text: '一二三四👩‍🌾' }, ['一二三四', '👩‍🌾']],
   [{ overflow: 'ellipsis', text: '一二三四五六七' }, ['一二三四…']],
   [{ overflow: 'shrink', text: '一二三四五六七' }, ['一二三四五六七']],
 ])('keeps within its width: %j', (options, lines) => {

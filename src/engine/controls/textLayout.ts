@@ -25,8 +25,13 @@ export interface TextLine {
   size: number;
 }
 
-/** A Latin word or number, or a single other character, with the closing punctuation that must stay on its line. */
-const UNBREAKABLE = /(?:[\w%.+'-]+|[\s\S])[，。！？、；：）》」”…,!?;:)]*/gu;
+const OPENING = '[（《「【“(]';
+const CLOSING = '[，。！？、；：）》」】”…,!?;:)]';
+/** One character as a reader sees it: an emoji may be several joined ones, or carry a skin tone. */
+const GLYPH = String.raw`(?:\p{RI}{2}|[\s\S])(?:\p{M}|\p{EMod}|\u200d[\s\S])*`;
+const GLYPHS = new RegExp(GLYPH, 'gu');
+/** A Latin word or number, or a single other character, with the punctuation that must stay on its line. */
+const UNBREAKABLE = new RegExp(String.raw`${OPENING}*(?:[\w%.+'-]+|${GLYPH})${CLOSING}*`, 'gu');
 
 export function measure(text: string, font: TextSpan): number {
   return text === '' ? 0 : platform().text.width(text, font);
@@ -62,6 +67,7 @@ export function breakLines(spans: readonly TextSpan[], maxWidth: number, baseSiz
           newLine();
           pending = '';
           used = 0;
+          if (word === ' ') continue;
         }
         pending += word;
         used += width;
@@ -75,5 +81,5 @@ export function breakLines(spans: readonly TextSpan[], maxWidth: number, baseSiz
 /** A word longer than a whole line falls apart into its characters. */
 function wordsOf(paragraph: string, font: TextSpan, maxWidth: number): string[] {
   const words = paragraph.match(UNBREAKABLE) ?? [];
-  return words.flatMap((word) => (measure(word, font) > maxWidth ? [...word] : word));
+  return words.flatMap((word) => (measure(word, font) > maxWidth ? (word.match(GLYPHS) ?? []) : word));
 }

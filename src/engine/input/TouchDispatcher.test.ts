@@ -78,3 +78,16 @@ it('lets a touch through the hole of an inverted mask only', () => {
   engine.tap(CENTER);
   expect(log).toEqual(['under.start', 'under.end']);
 });
+
+it('hands the rest of a touch to an ancestor that saw its start, when the target is destroyed', () => {
+  const child = pad('child');
+  const parent = engine.show(pad('parent').add(child));
+  parent.onTouch('move', () => log.push('parent.move'));
+  const { display } = engine.platform;
+  display.pointer('down', 375, 667);
+  child.destroy();
+  engine.frames();
+  display.pointer('move', 380, 667);
+  display.pointer('up', 380, 667);
+  expect(log).toEqual(['child.start', 'parent.start', 'parent.move', 'parent.cancel']);
+});

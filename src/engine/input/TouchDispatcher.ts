@@ -10,12 +10,17 @@ interface Finger {
   touch: Touch;
   /** The targets that were given the start, topmost first. */
   receivers: Node[];
+  /** The nodes whose listeners saw the start, in the order in which it would bubble. */
+  readonly witnesses: Node[];
+  /** The receivers were all destroyed, and a witness has taken their place. */
+  isOrphaned: boolean;
 }
 
 /**
  * Turns pointer samples into touch events. A start goes to the topmost target under the finger, and on to those
  * beneath for as long as each lets it pass through. Later events go to the same targets by the same rule. Every target
- * that had the start is told when the touch is over: one that the end does not reach gets a cancel.
+ * that had the start is told when the touch is over: one that the end does not reach gets a cancel. If
+ * all are destroyed under the finger, the rest of the touch goes to the nearest ancestor that saw the start.
  */
 export class TouchDispatcher {
   private readonly fingers = new Map<number, Finger>();
@@ -69,7 +74,7 @@ export class TouchDispatcher {
     const unfinished = this.fingers.get(id);
     if (unfinished) this.finish(unfinished, false);
     const touch = { id, location, previousLocation: location, startLocation: location };
-    const finger: Finger = { touch, receivers: [] };
+    const finger: Finger = { touch, receivers: [], witnesses: [], isOrphaned: false };
     this.fingers.set(id, finger);
     for (const target of this.targetsAt(location)) {
       if (!target.activeInHierarchy) continue;
@@ -79,6 +84,7 @@ export class TouchDispatcher {
   }
 
   private move(finger: Finger): void {
+    replaceLostReceivers(finger);
     for (const receiver of finger.receivers) {
       if (!receiver.activeInHierarchy || !finger.receivers.includes(receiver)) continue;
       if (!this.dispatch('move', receiver, finger).passThrough) return;
@@ -86,7 +92,8 @@ export class TouchDispatcher {
   }
 
   private finish(finger: Finger, lifted: boolean): void {
-    let reachable = lifted;
+    replaceLostReceivers(finger);
+    let reachable = lifted && !finger.isOrphaned;
     for (const receiver of finger.receivers) {
       if (!receiver.isValid) continue;
       const shown = receiver.activeInHierarchy;
@@ -102,15 +109,25 @@ export class TouchDispatcher {
     const event = new TouchEvent(phase, target, finger.touch, allTouches);
     const chain: Node[] = [];
     for (let node: Node | undefined = target; node && node !== stopAt; node = node.parent) chain.push(node);
+    const heard = new Set<Node>();
     const visit = (node: Node, capture: boolean) => {
       if (event.propagationStopped) return;
       event.currentTarget = node;
+      if (node.touchListeners?.has(phase, capture)) heard.add(node);
       guarded(() => node.touchListeners?.call(event, capture));
     };
     for (const node of chain.toReversed()) visit(node, true);
     for (const node of chain) visit(node, false);
+    if (phase === 'start') finger.witnesses.push(...chain.filter((node) => heard.has(node)));
     return event;
   }
+}
+
+/** Without this, a list or a map would wait for ever for a finger that came down on something that is gone. */
+function replaceLostReceivers(finger: Finger): void {
+  if (finger.receivers.some((receiver) => receiver.isValid)) return;
+  finger.receivers = finger.witnesses.filter((witness) => witness.isValid).slice(0, 1);
+  finger.isOrphaned = true;
 }
 
 /** Appends the targets under the point, given in the parent's space, in drawing order. */

@@ -24,6 +24,10 @@ export class TouchListeners {
     return this.entries.length === 0;
   }
 
+  has(phase: TouchPhase, capture: boolean): boolean {
+    return this.entries.some((entry) => entry.phase === phase && entry.capture === capture);
+  }
+
   add(phase: TouchPhase, listener: TouchListener, options?: TouchOptions): Unsubscribe {
     const entry = { phase, listener, capture: options?.capture ?? false };
     this.entries = [...this.entries, entry];

@@ -97,7 +97,7 @@ export class Mirror extends PatchView {
   private syncTransform(): void {
     const { node } = this;
     const { camera } = node;
-    const zoom = camera ? camera.zoom : 1;
+    const zoom = node.drawScale * (camera ? camera.zoom : 1);
     const scaleX = node.scaleX * zoom;
     const scaleY = node.scaleY * zoom;
     const cos = Math.cos(node.angle * RADIANS_PER_DEGREE);

@@ -45,7 +45,9 @@ export class Director {
   /** Starts the loop on the installed platform. Without a renderer the game runs headless. */
   start(renderer?: Renderer): void {
     const { clock, display } = platform();
-    const fit = () => this.root.setSize(DESIGN_WIDTH, display.height);
+    const fit = () => {
+      for (const node of [this.root, this.running]) node?.setSize(DESIGN_WIDTH, display.height);
+    };
     this.renderer = renderer;
     this.lastFrameAt = clock.elapsed();
     this.nextFrameAt = this.lastFrameAt;
@@ -75,10 +77,6 @@ export class Director {
     this.running?.destroyNow();
     this.running = scene;
     scene.setSize(this.root.width, this.root.height);
-    const stopFitting = this.root.resized.on(() => {
-      if (this.running === scene) scene.setSize(this.root.width, this.root.height);
-      else stopFitting();
-    });
     beforeStart?.(scene);
     this.root.addChild(scene, 0);
   }

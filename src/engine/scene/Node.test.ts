@@ -72,6 +72,36 @@ describe('the lifecycle', () => {
     expect(parent.parent).toBeUndefined();
   });
 
+  it('destroys a node that leaves a doomed tree, and one that joins it too late', () => {
+    const engine = startHeadless();
+    const log: string[] = [];
+    const recorded = (name: string) => node({ name }).with(Recorder, { log });
+    const parent = engine.show(node({}, recorded('early')));
+    const late = engine.show(recorded('late'));
+    parent.destroy();
+    parent.destroyAllChildren();
+    engine.frames();
+    parent.addChild(late);
+    expect(late.isValid).toBe(false);
+    engine.frames();
+    expect(log.filter((entry) => entry.endsWith('destroy'))).toEqual(['early.destroy', 'late.destroy']);
+  });
+
+  it('updates a component once a frame, also one that switches itself off and on', () => {
+    const engine = startHeadless();
+    let turns = 0;
+    class Blinker extends Component {
+      override update(): void {
+        if (++turns > 9) return;
+        this.node.active = false;
+        this.node.active = true;
+      }
+    }
+    engine.show(node().with(Blinker));
+    engine.frames(2);
+    expect(turns).toBe(2);
+  });
+
   it('logs what one component throws and runs the others', () => {
     const engine = startHeadless();
     const log: string[] = [];
@@ -103,6 +133,14 @@ describe('the lifecycle', () => {
     owner.destroy();
     engine.frames(120);
     expect(calls).toBe(3);
+  });
+
+  it('keeps the rate of a timer whose interval is no whole number of frames', () => {
+    const engine = startHeadless();
+    let calls = 0;
+    engine.show(node()).addComponent(Component).every(1, () => calls++);
+    for (let frame = 0; frame < 1000; frame++) engine.platform.clock.frame(60);
+    expect(calls).toBe(60);
   });
 
   it.each([60, 90, 120, 144])('steps logic 60 times a second on a %i Hz display', (hertz) => {

@@ -165,6 +165,7 @@ export class Node {
   }
 
   set drawScale(value: number) {
+    if (value === this.lookScale) return;
     this.lookScale = value;
     this.markChanged(Change.Transform);
   }
@@ -342,7 +343,10 @@ export class Node {
     return this.childList;
   }
 
-  /** Moves the child here from wherever it was. An index of -1, or past the end, puts it last. */
+  /**
+   * Moves the child here from wherever it was. An index of -1, or past the end, puts it last. A child that comes too
+   * late, to a node that is being destroyed, goes with it.
+   */
   addChild(child: Node, index = -1): void {
     if (child.life === 'destroyed') return;
     if (this.isWithin(child)) throw new Error(`Node "${child.name}" cannot become its own descendant`);
@@ -352,6 +356,7 @@ export class Node {
     child.realign?.();
     this.childListChanged();
     child.syncActive();
+    if (!this.isValid) child.destroy();
   }
 
   add(...children: readonly Node[]): this {
@@ -429,6 +434,8 @@ export class Node {
     owner.childList.splice(owner.childList.indexOf(this), 1);
     this.owner = undefined;
     owner.childListChanged();
+    // The ancestor that doomed it will no longer find it.
+    if (this.life === 'doomed') scheduler.atFrameEnd(() => this.finalize());
   }
 
   private childListChanged(): void {

@@ -3,6 +3,8 @@ import { platform } from '../platform/Platform';
 
 /** Absorbs the rounding of summed frame times, so that 60 frames make one second. */
 const EPSILON = 1e-6;
+/** A layout job that is asked for this often in one go is fighting with another. */
+const MOST_LAYOUT_RUNS = 100;
 
 export interface Timer {
   cancel(): void;
@@ -80,7 +82,9 @@ export class Scheduler {
 
   step(dt: number): void {
     this.startNewcomers();
-    for (const component of this.updating) {
+    // Copies are walked, or a component that is switched off and on again would have turn after turn.
+    for (const component of [...this.updating]) {
+      if (!component.isRunning) continue;
       try {
         component.update?.(dt);
       } catch (error) {
@@ -92,7 +96,9 @@ export class Scheduler {
       if (this.animators.has(animator)) guarded(() => animator.advance(dt));
     }
     this.startNewcomers();
-    for (const component of this.lateUpdating) guarded(() => component.lateUpdate?.(dt));
+    for (const component of [...this.lateUpdating]) {
+      if (component.isRunning) guarded(() => component.lateUpdate?.(dt));
+    }
     // A job may queue more jobs: a destroyed view destroys its pooled nodes.
     for (const job of this.frameEnd) guarded(job);
     this.frameEnd.length = 0;
@@ -101,9 +107,14 @@ export class Scheduler {
 
   /** Runs the waiting before-draw jobs now, and those that they ask for. */
   flushLayout(): void {
+    if (this.beforeDraw.size === 0) return;
+    const runs = new Map<() => void, number>();
     for (const job of this.beforeDraw) {
+      const run = (runs.get(job) ?? 0) + 1;
+      runs.set(job, run);
       this.beforeDraw.delete(job);
-      guarded(job);
+      if (run <= MOST_LAYOUT_RUNS) guarded(job);
+      else platform().console.error(new Error('A layout does not come to rest'));
     }
   }
 
@@ -126,7 +137,8 @@ export class Scheduler {
       if (!this.timers.has(timer) || timer.owner?.isRunning === false) continue;
       timer.wait -= dt;
       if (timer.wait > EPSILON) continue;
-      timer.wait = timer.interval;
+      // What this call was late by comes off the next wait, so that the timer keeps its rate at any frame rate.
+      timer.wait = timer.interval > 0 ? timer.interval + (timer.wait % timer.interval) : 0;
       if (--timer.callsLeft <= 0) this.timers.delete(timer);
       guarded(timer.callback);
     }

@@ -3,6 +3,7 @@ import { type HttpCall, HttpFailure, type HttpResponse, platform } from '@/engin
 import { NetApi } from '../NetApi';
 import { NetConfig } from '../NetConfig';
 import { settings } from '../settings';
+import { ReqUtil } from './ReqUtil';
 import {
   HttpEvent,
   isRawReply,
@@ -56,6 +57,10 @@ export class HttpRequest {
 
   sign(params: RequestRecord): void {
     params.sign = signature(params, settings.signSuffix);
+  }
+
+  getUrlParam(value: unknown): string {
+    return ReqUtil.getUrlParam(value);
   }
 
   private sendRequest(

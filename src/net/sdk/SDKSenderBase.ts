@@ -37,6 +37,13 @@ export abstract class SDKSenderBase {
     });
   }
 
+  /** Takes a request off the list of those that wait. */
+  getReqObj(reqid: number): PendingRequest | undefined {
+    const pending = this._reqIdMap.get(reqid);
+    this._reqIdMap.delete(reqid);
+    return pending;
+  }
+
   protected abstract send_req(json: string): void;
 
   /** Settles the request that a reply answers, if it still waits. */
@@ -49,11 +56,5 @@ export abstract class SDKSenderBase {
   /** The data is never logged: it carries keys and tokens. */
   protected log(kind: string, { reqid, cmd }: SDKRequest | SDKModel_res, payload: SDKPayload | undefined): void {
     Logger.info(`${kind} reqid:${reqid} cmd:${cmd} subcmd:${payload?.subcmd}`, 'SDK ');
-  }
-
-  private getReqObj(reqid: number): PendingRequest | undefined {
-    const pending = this._reqIdMap.get(reqid);
-    this._reqIdMap.delete(reqid);
-    return pending;
   }
 }

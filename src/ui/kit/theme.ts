@@ -25,6 +25,8 @@ export const colors = {
   skyDark: '#2f80b7',
   danger: '#e5533f',
   shade: '#00000099',
+  /** Pales what lies beneath. */
+  haze: '#ffffff66',
 } as const satisfies Record<string, Color>;
 
 export const space = { xs: 6, s: 12, m: 20, l: 32, xl: 48 } as const;
@@ -61,6 +63,13 @@ export const surface = {
     radius: { top: 40, bottom: 0 },
     border: { color: colors.sand, width: 4 },
     shadow: { ...dropShadow, drop: -2 },
+  },
+  /** The main screen's bar of feature buttons. */
+  dock: {
+    fill: [colors.white, colors.creamDeep],
+    radius: 44,
+    border: { color: colors.wood, width: 4 },
+    shadow: dropShadow,
   },
   /** The background of a full-screen view. */
   page: { fill: ['#fff6e4', '#fbe3dc'] },

@@ -6,5 +6,7 @@ const WIDTH = 620;
 
 export default prefab(() => {
   const txtStr = label('', { ...text.strong, color: colors.white, width: WIDTH - space.xl, height: 56 });
-  return box(surface.darkChip, { width: WIDTH, height: 62 }, txtStr).with(FloatLabel, { txtStr });
+  return box({ ...surface.darkChip, fill: colors.ink }, { width: WIDTH, height: 62 }, txtStr).with(FloatLabel, {
+    txtStr,
+  });
 });

@@ -1,6 +1,9 @@
 import { startFramework } from '@tests/harness/launcherRig';
 import { expect, it } from 'vitest';
+import { assets, director } from '@/engine';
+import { FailureMessage } from '../FailureMessage';
 import { FloatLabel } from './FloatLabel';
+import tipPrefab from './FloatLabel.prefab';
 import { FloatLabelManager } from './FloatLabelManager';
 
 async function startTips() {
@@ -32,4 +35,19 @@ it('stacks tips, pushes the oldest out, and moves the rest up when one leaves', 
   expect(shown()).toEqual(['b@140', 'c@70']);
   await engine.advance(1.5);
   expect(shown()).toEqual(['c@140']);
+});
+
+it('offers a retry when its bundle cannot be loaded, and then shows tips', async () => {
+  const { engine, addBundle } = await startFramework();
+  const tips = FloatLabelManager.Instance;
+  assets.registerBundle('ab_Common', () => Promise.reject(new Error('offline')));
+  const started = tips.__start_async_cb_();
+  await engine.advance(0.1);
+  expect(FailureMessage.isShowing).toBe(true);
+
+  addBundle('ab_Common', { 'propTipObj/FloatLabel': tipPrefab });
+  for (const message of director.root.findComponents(FailureMessage)) engine.tap(message.parts.retry);
+  await started;
+  tips.ShowTip('back');
+  expect(tips.parts.parent.children).toHaveLength(1);
 });

@@ -1,7 +1,7 @@
 import { completed } from '@/base/Completion';
-import { Logger } from '@/base/Logger';
 import { Component, type Node, type Prefab } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { FailureText, withRetry } from '../FailureMessage';
 import { FloatLabel } from './FloatLabel';
 import { FloatLabelPool } from './FloatLabelPool';
 
@@ -33,16 +33,12 @@ export class FloatLabelManager extends Component<{ readonly parent: Node }> {
     FloatLabelManager.live = this;
   }
 
-  /** The module registry's start hook. It never fails: the game can be played without tips. */
+  /** The module registry's start hook. It is the first to open "ab_Common", which the game cannot do without. */
   async __start_async_cb_(): Promise<void> {
-    try {
-      const tip = await completed<Prefab>((done) =>
-        ZqCore.globalLoader.loadPrefab('ab_Common', 'propTipObj/FloatLabel', done),
-      );
-      this.pool = new FloatLabelPool(tip, POOL_SIZE);
-    } catch (error) {
-      Logger.Error(error, 'FloatLabel');
-    }
+    const tip = await withRetry(FailureText.Load, () =>
+      completed<Prefab>((done) => ZqCore.globalLoader.loadPrefab('ab_Common', 'propTipObj/FloatLabel', done)),
+    );
+    this.pool = new FloatLabelPool(tip, POOL_SIZE);
   }
 
   /** Takes the finished text. Dropped before the start hook has run, and hard on the heels of another tip. */

@@ -2,13 +2,17 @@ import type { Node, Prefab } from '@/engine';
 
 /** Keeps idle tip nodes for reuse, last in, first out. It starts full. */
 export class FloatLabelPool {
-  private readonly pool: Node[];
+  private readonly pool: Node[] = [];
 
   constructor(
     private readonly loadPfb: Prefab,
     private readonly maxSize: number,
   ) {
-    this.pool = Array.from({ length: maxSize }, () => loadPfb.create());
+    this.InitPool();
+  }
+
+  InitPool(): void {
+    while (this.pool.length < this.maxSize) this.pool.push(this.loadPfb.create());
   }
 
   PopPfb(): Node {

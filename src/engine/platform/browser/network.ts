@@ -45,6 +45,6 @@ function connect(socket: WebSocket, handlers: SocketHandlers): Socket {
     send(text) {
       if (socket.readyState === WebSocket.OPEN) socket.send(text);
     },
-    close: () => socket.close(),
+    close: (code, reason) => socket.close(code, reason),
   };
 }

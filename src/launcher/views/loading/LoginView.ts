@@ -1,3 +1,4 @@
+import { toFixed, wlan } from '@/base/functions';
 import type { Label, ProgressBar } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { GameLoading } from './GameLoading';
@@ -28,7 +29,7 @@ export class LoginView extends UIViewBase<LoginParts> {
   OnProgress(fraction: number): void {
     if (!this.isValid) return;
     this.parts.progressBar.progress = fraction;
-    this.parts.progressTxt.text = this.description.replaceAll('{0}', `${Math.round(fraction * 100)}%`);
+    this.parts.progressTxt.text = wlan(this.description, `${toFixed(fraction)}%`);
   }
 
   OnProgressDone(fraction: number): void {

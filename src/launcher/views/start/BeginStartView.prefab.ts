@@ -7,6 +7,11 @@ const HEALTH_NOTICE =
 
 export default prefab(() => {
   const begin = buttonFace('开始游戏', { tone: 'pink', size: 'large', width: 380 }).node.addComponent(Button);
-  const downTxt = label(HEALTH_NOTICE, { ...text.tiny, color: colors.ink, width: 690, overflow: 'wrap' });
+  const downTxt = label(HEALTH_NOTICE.replaceAll(' ', '\n'), {
+    ...text.tiny,
+    color: colors.ink,
+    width: 690,
+    overflow: 'wrap',
+  });
   return fullScreen(pin(begin, { centerY: -430 }), pin(downTxt, { bottom: 56 })).with(BeginStartView, { begin });
 });

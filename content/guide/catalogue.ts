@@ -1,0 +1,57 @@
+/** The stories. A main task names one in its `storyid`; a task that starts a guide should have none. */
+export const Story = {
+  Arrival: 10001,
+  Greenhouse: 10002,
+  Opening: 10003,
+  FirstHarvest: 10004,
+  FirstSale: 10005,
+  FirstOrder: 10006,
+  /** Ends in a choice. */
+  FirstCustomer: 10007,
+  FirstEmployee: 10008,
+  ShopUpgraded: 10009,
+} as const;
+
+/**
+ * The forced guides. The player cannot leave one, and may have done anything before it. So the main task that starts it
+ * (see ../mainui/mainChain) must itself pay what is noted here, and open the feature, which the guide then finds untouched.
+ */
+export const Guide = {
+  /** Started by the newcomer script. */
+  Cultivate: 100201,
+  /** The seeds and gold for the starter flower's second level, and the starter vase. */
+  Book: 100301,
+  /** The flowers for the first two orders on the board. */
+  Orders: 100401,
+  /** The starter vase and the flowers of the starter arrangement. */
+  Arrange: 100501,
+  /** An arrangement, and nothing on the first display table. */
+  Sell: 100601,
+  /** A waiting customer, and the arrangements that they ask for. */
+  Customer: 100701,
+  /** The price of the first field for sale. */
+  BuyField: 100901,
+  /** The daily task 1001 first in the list and ready to claim. */
+  Tasks: 101001,
+  /** A piece of clothing for the wardrobe's second tab. */
+  Wardrobe: 101401,
+  /** Today's like not yet given. */
+  Ranking: 101601,
+  /** An employee, and the gift in the fifth cell of the gift list. */
+  Employee: 103601,
+  /** Level 2, with its reward on the growth path not yet claimed. */
+  GrowPath: 104401,
+} as const;
+
+export type GuideId = (typeof Guide)[keyof typeof Guide];
+
+/** Rows of `weakguide`, for the `weakGuide` cell of a main task. */
+export const Hint = {
+  Field: 1,
+  Greenhouse: 2,
+  ArrangingTable: 3,
+  DisplayTable: 4,
+  OrderBoard: 5,
+  /** Leads through the main menu. */
+  Wardrobe: 6,
+} as const;

@@ -1,0 +1,108 @@
+import { FIRST_FIELDS } from '../farm/catalogue';
+import { Unit } from '../map/layout';
+import { Guide } from './catalogue';
+import { guide, tap, tapUnit, tell } from './writeGuide';
+
+/** The screens know these steps by number, so their order is fixed; only the words are free. */
+export const GUIDES = [
+  guide(
+    Guide.Cultivate,
+    tapUnit(Unit.FlowerHouse, '这就是我们的[花房]，进去看看！'),
+    tap('选中兰奶奶留下的这张[花卡]。'),
+    tell('培育要用到[材料]，这是第一样。'),
+    tell('还有[这一样]。越珍贵的花，要的材料也越稀有。'),
+    tell('再加上一点[金币]。放心，这一次我都替店长准备好啦！'),
+    tap('万事俱备，[开始培育]吧！'),
+    tap('等它一小会儿……花开了就点这里[收获]！'),
+    tap('好漂亮！以后就能把它种进[花田]了。先点这里返回。'),
+    tap('我们[回店里]去吧，大家都等着呢。'),
+  ),
+  guide(
+    Guide.Book,
+    tap('我们培育过的花，都记在[百花册]里，打开看看吧。'),
+    tap('点开我们的[第一朵花]。'),
+    tap('攒够了[种子]，就能给它[升级]。'),
+    tell('等级越高，每次的[收成]就越好哦！'),
+    tap('先[关上]这一页，再看看别的。'),
+    tap('这一栏收藏的是[花瓶]。'),
+    tap('点开这只花瓶看看。'),
+    tell('每只花瓶都能插出不同的花艺，集得越多，[奖励]越多！'),
+  ),
+  guide(
+    Guide.Orders,
+    tapUnit(Unit.OrderBoard, '[订单板]上有新消息，去看看吧！'),
+    tell('镇上的居民会在这里订花，交齐鲜花就有[金币和经验]。'),
+    tap('这一单的花已经够了，[提交]吧！'),
+    tap('趁热打铁，把[下一单]也交了！'),
+  ),
+  guide(
+    Guide.Arrange,
+    tapUnit(Unit.ArrangingTable, '鲜花插成[花艺]更值钱，去[插花台]试试吧！'),
+    tap('先挑一只[花瓶]。'),
+    tap('选好[第一种]花。'),
+    tap('再配上[第二种]。'),
+    tap('最后添一点[点缀]。'),
+    tell('真好看！换一种搭配，就是另一件作品。'),
+    tap('点这里，[制作]你的第一件花艺！'),
+  ),
+  guide(
+    Guide.Sell,
+    tapUnit(Unit.SalesTable, '做好的花艺要放上[摆台]，客人才看得见。'),
+    tap('选中刚做好的[花艺]。'),
+    tap('把它[摆上去]吧！'),
+    tell('过一会儿就会卖掉，记得回来点摆台[收金币]哦。'),
+  ),
+  guide(
+    Guide.Customer,
+    tapUnit(Unit.CustomerCounter, '有[顾客]上门啦，快去招呼一下！'),
+    tell('顾客想要指定的[花艺]，给的报酬也更丰厚。'),
+    tap('正好有现成的，[交给]客人吧！'),
+    tell('客人很满意！以后也要常来[柜台]看看哦。'),
+  ),
+  guide(
+    Guide.BuyField,
+    tapUnit(Unit.Field, '花田有点不够用了，把[这块地]也开垦出来吧！', FIRST_FIELDS + 1),
+    tap('花一点金币，[解锁]它。'),
+    tell('等级越高，能开垦的[花田]就越多！'),
+  ),
+  guide(
+    Guide.Tasks,
+    tap('打开[菜单]，有好东西等着你。'),
+    tap('点开[任务]。'),
+    tap('这项[每日任务]已经完成了，领奖吧！'),
+    tell('做任务会积累[活跃度]，攒够了还能开宝箱。'),
+    tap('这一栏是[成就]，记着花店一路的成长。'),
+  ),
+  guide(
+    Guide.Wardrobe,
+    tap('店长也该打扮打扮啦，打开[菜单]吧。'),
+    tap('去[换装]看看。'),
+    tap('切换到[这一栏]。'),
+    tap('[试穿]一下这件。'),
+    tap('真适合你！别忘了[保存]。'),
+  ),
+  guide(
+    Guide.Ranking,
+    tap('想知道别家花店怎么样吗？打开[菜单]。'),
+    tap('点开[排行榜]。'),
+    tell('这些是镇上最出色的店长，总有一天我们也会[上榜]的！'),
+    tap('给他们[点个赞]吧，每天都有奖励哦。'),
+  ),
+  guide(
+    Guide.Employee,
+    tap('店里来了[新员工]，去打个招呼吧！'),
+    tap('就是这一位。'),
+    tap('挑一份[见面礼]。'),
+    tap('[送出]礼物，好感就会提升。'),
+    tap('再来看看员工的[技能]。'),
+    tell('好感越深，技能越强，花店也会更[繁荣]。'),
+    tap('这里记着员工的[故事]。'),
+    tell('多多相处，就能听到更多故事啦！'),
+  ),
+  guide(
+    Guide.GrowPath,
+    tap('店长升级啦！去[成长之路]看看吧。'),
+    tell('每升一级，这里都有一份[礼物]，还能看到将要开放的玩法。'),
+    tap('快[领取]这一级的奖励！'),
+  ),
+];

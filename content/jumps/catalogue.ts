@@ -1,0 +1,38 @@
+import { ActionID } from '@/game/guide/ActionID';
+import { ViewType } from '@/ui/ViewType';
+
+/** Flights that only tables name. */
+export const Flight = {
+  FieldForSale: 101002,
+  FieldNeedingWork: 101004,
+  FreeTable: 101102,
+  TableForSale: 101103,
+  FirstTable: 101104,
+} as const;
+
+/** Rows of `jumpto` for the usual ways to get a thing. Each has the id of the action that it runs. */
+export const Jump = {
+  Cultivate: ViewType.FlowerCultivateView,
+  Arrange: ViewType.FlowerTableView,
+  ExchangeShop: ViewType.ExchangeShopView,
+  Recharge: ViewType.ActivityShopView,
+  Plant: ActionID.Open_FlowerPlant,
+  Water: ActionID.Open_WaterInfoView,
+  PlantWithDemo: ActionID.ActionID_101006,
+  WaterWithDemo: ActionID.ActionID_101007,
+  TendField: Flight.FieldNeedingWork,
+  BuyField: Flight.FieldForSale,
+  Sell: Flight.FreeTable,
+  BuyTable: Flight.TableForSale,
+  FirstTable: Flight.FirstTable,
+  FlowerBook: ViewType.FlowersBookView,
+  FlowerOrders: ViewType.FlowerOrderView,
+  Customers: ViewType.CustomerOrderView,
+  ShopUpgrade: ViewType.ShopUpgradeView,
+  Wardrobe: ViewType.ClothView,
+  Employees: ViewType.EmployeeView,
+  Ranking: ViewType.RankingView,
+  Tasks: ViewType.TaskView,
+  GrowPath: ViewType.GrowPathView,
+  Menu: ViewType.MainMenuView,
+} as const;

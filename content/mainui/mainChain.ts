@@ -1,0 +1,152 @@
+import type { TableRowInput } from '@/config/tables';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { Milestone } from '@/game/mainui/task/chain/chapterProgress';
+import { TaskType } from '@/game/mainui/task/TaskType';
+import { CLOTHES } from '../characters/wardrobe';
+import { Employee, Gift } from '../employees/catalogue';
+import { flower, STARTER } from '../flowers/catalogue';
+import { Guide, type GuideId, Story } from '../guide/catalogue';
+import { COIN, EXP, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP, WATER } from '../items/catalogue';
+import { Jump } from '../jumps/catalogue';
+import { Furniture, itemOf } from '../mapunits/catalogue';
+import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
+
+/** What a claim sets off. A story and a guide would play over each other, so a step has at most one. */
+type Sequel = ({ story?: number; guide?: never } | { guide?: GuideId; story?: never }) & {
+  /** Features that a guide introduces open with its step, so that the guide finds them untouched. */
+  opens?: readonly Function_ID[];
+  /** Marks the step on the chapter's bar with its first reward. */
+  isPrize?: boolean;
+};
+
+const step = (goal: Goal, icon: number, reward: readonly Reward[], sequel: Sequel = {}) => ({
+  goal,
+  icon,
+  reward,
+  ...sequel,
+});
+
+const [rose, daisy, forgetMeNot] = STARTER.flowers;
+const BOUQUET = STARTER.arrangementId;
+const JUG = STARTER.vaseId;
+const HAT = CLOTHES.strawHat.id;
+const STAND = itemOf(Furniture.FlowerStand);
+const prize = { isPrize: true };
+const pay = (coins: number, exp: number): Reward[] => [
+  [COIN, coins],
+  [EXP, exp],
+];
+const starterFlowers = (count: number) => STARTER.flowers.map(({ id }): Reward => [id, count]);
+const oneOfEachGift = Object.values(Gift).map((id): Reward => [id, 1]);
+const firstBouquet: Goal = { ...Goals.arrange(1), type: TaskType.ArrangeOne, number: [BOUQUET, 1] };
+
+/** Each step pays what the next ones need. Counts run from the account's first day. */
+// biome-ignore format: one step to a line
+const CHAPTERS = [
+  {
+    name: '重开花店',
+    description: '沉睡已久的花田醒来了。从第一朵玫瑰开始，让小店重新飘起花香吧。',
+    steps: [
+      step({ ...Goals.plant(1), jump: Jump.PlantWithDemo }, rose.seedId, pay(50, 15)),
+      // These two pay the experience of the first level, whose reward the guide then claims.
+      step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3], [EXP, 25]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),
+      step(Goals.harvest(2), rose.id, [...cardKit('daisy'), [EXP, 10]], { story: Story.FirstHarvest }),
+      step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), [COIN, 150]]),
+      step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], ...pay(200, 10)], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
+      step(Goals.upgradeFlowers(1), rose.seedId, starterFlowers(10), { guide: Guide.Orders, opens: [Function_ID.FlowerOrder_1004] }),
+      step(Goals.orders(2), COIN, pay(200, 20), { story: Story.FirstOrder }),
+      step(Goals.harvest(10), daisy.id, pay(400, 15), { guide: Guide.BuyField }),
+    ],
+  },
+  {
+    name: '第一束花',
+    description: '把鲜花插进陶罐，摆上窗边。小镇的客人，正循着香气走来。',
+    steps: [
+      step(Goals.buyFields(1), rose.seedId, [[WATER, 20], [EXP, 15]], { guide: Guide.Tasks, opens: [Function_ID.DailyTask_1010, Function_ID.SuccessTask_1011] }),
+      step(Goals.dailyTasks(1), GEM, starterFlowers(6), { guide: Guide.Arrange, opens: [Function_ID.FlowerArt_1005] }),
+      step(firstBouquet, JUG, [[BOUQUET, 1], [EXP, 20]], { guide: Guide.Sell, opens: [Function_ID.Flower_SellTable_1006] }),
+      step(Goals.list(1), BOUQUET, [[TABLE_SPEED_UP, 3], [EXP, 20]]),
+      step(Goals.sell(1), COIN, pay(200, 30), { story: Story.FirstSale }),
+      step(Goals.level(3), EXP, [[BOUQUET, 3], [COIN, 200]], { guide: Guide.Customer, opens: [Function_ID.CustomerOrder_1007] }),
+      // Guides look for map units in their first places, so nothing can be moved before the last of them.
+      step(Goals.customers(1), BOUQUET, [...cardKit('tulip'), [EXP, 30]], { story: Story.FirstCustomer, opens: [Function_ID.Fitment_1045] }),
+      step(Goals.ownFlowers(4), flower('tulip').id, [[HAT, 1], [EXP, 30]], { guide: Guide.Wardrobe, ...prize }),
+    ],
+  },
+  {
+    name: '小店新气象',
+    description: '换上新装，添几件家具，再请一位好帮手。花店要更上一层楼啦。',
+    steps: [
+      step(Goals.dress(1), HAT, [[STAND, 1], [itemOf(Furniture.DaisyRug), 1], [EXP, 30]]),
+      step(Goals.decorate(1), STAND, [...cardKit('cosmos'), [EXP, 30]]),
+      step(Goals.ownFlowers(5), flower('cosmos').id, pay(300, 40)),
+      step(Goals.level(4), EXP, [[GEM, 20], [itemOf(Furniture.Sofa), 1], [WATER, 20]]),
+      step(Goals.ownEmployees(1), Employee.Kui, pay(200, 30), { story: Story.FirstEmployee }),
+      step(Goals.orders(4), COIN, [...oneOfEachGift, ...pay(300, 40)], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
+      step(Goals.gifts(1), Gift.Cake, [vase('basket'), ...pay(300, 40)], prize),
+      step(Goals.shopLevel(2), GEM, [...cardKit('sunflower'), [GEM, 50]], { story: Story.ShopUpgraded }),
+    ],
+  },
+  {
+    name: '远近闻名',
+    description: '藤篮里装满了田野的颜色，花店的名字也传到了邻镇。',
+    steps: [
+      step(Goals.ownFlowers(6), flower('sunflower').id, [...cardKit('lavender'), [EXP, 50]]),
+      step(Goals.ownFlowers(7), flower('lavender').id, [[itemOf(Furniture.Palm), 1], ...pay(500, 80)]),
+      step(Goals.level(5), EXP, [[GEM, 20], [PLANT_SPEED_UP, 5]], { guide: Guide.Ranking, opens: [Function_ID.Rank_1016] }),
+      step(Goals.likes(1), GEM, [...cardKit('carnation'), [COIN, 600]], prize),
+      step(Goals.arrange(10), vase('basket')[0], pay(800, 100)),
+      step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 100]]),
+      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120]]),
+      step(Goals.customers(5), BOUQUET, [...cardKit('narcissus'), [EXP, 120]], prize),
+    ],
+  },
+  {
+    name: '繁花似锦',
+    description: '四季的花都在这里安了家。这就是兰奶奶梦想中的花店吧。',
+    steps: [
+      step(Goals.buyFields(4), rose.seedId, [...cardKit('lily'), [COIN, 1500]]),
+      step(Goals.sell(20), COIN, [vase('glass'), ...cardKit('bellflower')], prize),
+      step(Goals.orders(20), COIN, [...cardKit('hydrangea'), [EXP, 200]]),
+      step(Goals.ownFlowers(12), flower('lily').id, pay(2000, 300)),
+      step(Goals.level(7), EXP, [[GEM, 50], [COIN, 2000]]),
+      step(Goals.shopLevel(3), GEM, [...cardKit('calla'), [GEM, 200]], prize),
+    ],
+  },
+];
+
+const FIRST_TASK_ID = 10_001;
+
+/** The steps in their order, with the ids of their `taskmain` and `task` rows. */
+export const MAIN_STEPS = CHAPTERS.flatMap(({ steps }, index) =>
+  steps.map((each) => ({ ...each, chapter: index + 1 })),
+).map((each, index) => ({ ...each, id: index + 1, taskId: FIRST_TASK_ID + index }));
+
+export function stepThatOpens(feature: Function_ID) {
+  return MAIN_STEPS.find(({ opens }) => opens?.includes(feature));
+}
+
+export function stepThatStarts(guideId: number) {
+  return MAIN_STEPS.find(({ guide }) => guide === guideId);
+}
+
+export const mainChain = {
+  task: MAIN_STEPS.map(({ taskId, goal, reward }) => taskRow(taskId, goal, reward)),
+  taskmain: MAIN_STEPS.map(
+    ({ id, chapter, taskId, icon, reward, story, isPrize }): TableRowInput<'taskmain'> => ({
+      id,
+      chapterid: chapter,
+      taskid: taskId,
+      nexttask: id < MAIN_STEPS.length ? id + 1 : 0,
+      rewardtype: isPrize ? Milestone.Reward : story && Milestone.Story,
+      reward: isPrize ? reward[0]?.join('#') : '',
+      storyid: story,
+      icon: [[icon]],
+    }),
+  ),
+  taskmainchapter: CHAPTERS.map(({ name, description }, index) => ({
+    chapterid: index + 1,
+    chaptername: name,
+    chapterdesc: description,
+  })),
+};

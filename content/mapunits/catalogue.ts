@@ -1,0 +1,28 @@
+/** The `house_item` ids of the furniture that other packs and tests name. */
+export const Furniture = {
+  Chair: 31001,
+  Armchair: 31003,
+  Desk: 31004,
+  Sofa: 31005,
+  Bookshelf: 31007,
+  FlowerStand: 31008,
+  Palm: 32001,
+  FlowerBuckets: 32004,
+  DaisyRug: 33001,
+  Doormat: 33004,
+  SunflowerPicture: 34001,
+  Window: 34003,
+  Clock: 34004,
+  WallShelf: 34005,
+  Bunting: 34007,
+} as const;
+
+/** The same for designs other than the first of their kind. */
+export const Design = { LaceTable: 11002, PinkWallpaper: 21002, MintFloor: 22002 } as const;
+
+export const DECORATION_ITEM_TYPE = 16;
+
+/** The bag item that places a house item, or stands for its design. Its sub type is the house type. */
+export function itemOf(houseItemId: number): number {
+  return DECORATION_ITEM_TYPE * 1_000_000 + houseItemId;
+}

@@ -1,0 +1,68 @@
+import { DECORATION_ROWS, DecorationType, ProfileType } from '@/game/player/ProfileType';
+import type { GameInitOtherReply, GameInitReply, ProfileRecord } from '@/game/player/playerApi';
+import { type Context, Currency, defineModule, noArgs, route } from '../kit';
+import { dayStart } from '../rules/calendar';
+import { userRecord, worn } from '../rules/profiles';
+
+declare module '../core/state' {
+  interface PlayerState {
+    /** The midnight that began the day on which the player was last seen. */
+    today: number;
+  }
+  interface Announcements {
+    /** Once when a player is first seen on a new day: reset what is daily. */
+    dayBegan: void;
+  }
+}
+
+/** The shares that no feature fills. */
+const QUIET_FEATURES = { progressReward: [], visitLikeReward: 0 } satisfies Partial<GameInitReply>;
+
+const QUIET_OTHER_FEATURES = { crazySendInit: [], paymentLimit: [] } satisfies Partial<GameInitOtherReply>;
+
+const DECORATION_TYPES = Object.values(DecorationType).filter((type) => typeof type === 'number');
+
+function profileRows(ctx: Context): ProfileRecord[] {
+  const { profile, water } = ctx.player;
+  return [
+    { infoType: ProfileType.UserName, info: profile.name },
+    { infoType: ProfileType.UserSignature, info: profile.signature },
+    { infoType: ProfileType.User_Flower, info: profile.favourites },
+    { infoType: ProfileType.Water, info: ctx.items.count(Currency.water), time: water.nextStepAt },
+    ...DECORATION_TYPES.map((type) => ({ infoType: DECORATION_ROWS[type], info: worn(ctx, type) })),
+  ];
+}
+
+/** The two replies that a client starts from. Each feature adds its share as `fields`. */
+export default defineModule({
+  state: { today: ({ now }) => dayStart(now) },
+
+  routes: [
+    route('game.init', noArgs, (ctx) => ({ ...QUIET_FEATURES, ...ctx.collect('game.init') })),
+    route('game.initOther', noArgs, (ctx) => ({ ...QUIET_OTHER_FEATURES, ...ctx.collect('game.initOther') })),
+  ],
+
+  fields: {
+    'gameLogin.login': ({ player }) => ({ guideId: player.profile.guideId, userLevel: player.level }),
+    'game.init': (ctx) => ({
+      userInfo: {
+        ...userRecord(ctx),
+        bonusMoney: ctx.items.count(Currency.diamonds),
+        freeMoney: ctx.items.count(Currency.gold),
+      },
+      profileInfo: profileRows(ctx),
+      vipLevel: ctx.player.vipLevel,
+      bag: ctx.items.bag,
+      timeBag: [...ctx.items.timeBag],
+    }),
+  },
+
+  on: {
+    registered: (ctx) => ctx.items.give(ctx.tables.row('globalconfig', 'starting_items').neirong2),
+    catchUp(ctx) {
+      if (ctx.player.today === dayStart(ctx.now)) return;
+      ctx.player.today = dayStart(ctx.now);
+      ctx.announce('dayBegan');
+    },
+  },
+});

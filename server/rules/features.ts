@@ -1,0 +1,25 @@
+import type { Function_ID } from '@/core/unlock/Function_ID';
+import { UnlockType } from '@/core/unlock/UnlockType';
+import { type Context, refuse } from '../kit';
+
+/** Whether the `unlock` table has opened a feature to this player. One without a row is open. */
+export function isFeatureOpen(ctx: Context, id: Function_ID): boolean {
+  const row = ctx.tables.find('unlock', id);
+  switch (row?.unlock_type) {
+    case undefined:
+      return true;
+    case UnlockType.Level:
+      return ctx.player.level >= row.number;
+    case UnlockType.Item:
+      return [row.number, row.add_num].some((itemId) => ctx.items.has(itemId));
+    case UnlockType.MainTask:
+      return ctx.player.mainTask.id > row.number;
+    // TODO(guild): UnlockType.Guild
+    default:
+      return false;
+  }
+}
+
+export function requireFeature(ctx: Context, id: Function_ID): void {
+  if (!isFeatureOpen(ctx, id)) refuse('Locked', `feature ${id}`);
+}

@@ -1,0 +1,45 @@
+import type { VisitDeed, VisitorRecord } from '@/game/characters/charactersApi';
+import { type Context, refuse } from '../kit';
+import { pushRedDot } from './redDots';
+
+declare module '../core/state' {
+  interface PlayerState {
+    /** User ids. Only friends may take each other's flowers. TODO(social): the calls that make and end friendships. */
+    friends: number[];
+    /** What the player did in other homes today, as the user ids of the hosts. */
+    outings: { liked: number[]; stepped: number[]; stoleFrom: number[] };
+    /** What others did in the player's home. */
+    guestbook: {
+      records: VisitorRecord[];
+      visits: number;
+      /** The times of the visits of the last seven days. */
+      recentVisits: number[];
+      likes: number;
+      isBadgeOff: boolean;
+    };
+  }
+  interface Announcements {
+    stole: { hostId: number; flowerId: number };
+  }
+}
+
+const RECORDS_KEPT = 100;
+
+/** The host of the home that the player is in as a guest. */
+export function hostOf(ctx: Context, hostId: number): Context {
+  return hostId === ctx.userId ? refuse('NotAllowed', 'this is the own home') : ctx.other(hostId);
+}
+
+export function setting({ tables }: Context, key: string): number {
+  return tables.row('globalconfig', key).neirong1;
+}
+
+/** Leaves a trace of the player in a host's guestbook. */
+export function signGuestbook(ctx: Context, host: Context, deed: VisitDeed, flowerId = 0): void {
+  const { guestbook } = host.player;
+  guestbook.records = [{ uid: ctx.userId, b: deed, t: ctx.now, f: flowerId }, ...guestbook.records].slice(
+    0,
+    RECORDS_KEPT,
+  );
+  pushRedDot(host, 'visit');
+}

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import CustomerOrderView from '@/game/shop/customers/CustomerOrderView.prefab';
+
+export default defineBundle({ CustomerOrderView });

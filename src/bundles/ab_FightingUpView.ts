@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import FightingUpView from '@/game/player/prosperity/FightingUpView.prefab';
+
+export default defineBundle({ FightingUpView });

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import FlowerLanguageView from '@/game/flowers/info/language/FlowerLanguageView.prefab';
+
+export default defineBundle({ FlowerLanguageView });

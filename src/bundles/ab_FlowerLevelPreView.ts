@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import FlowerLevelPreView from '@/game/flowers/info/level/FlowerLevelPreView.prefab';
+
+export default defineBundle({ FlowerLevelPreView });

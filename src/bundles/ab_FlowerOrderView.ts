@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import FlowerOrderView from '@/game/shop/board/FlowerOrderView.prefab';
+
+export default defineBundle({ FlowerOrderView });

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import { lvRewardPrefabs } from '@/game/mainui/level/lvReward/LvRewardView.prefab';
+
+export default defineBundle(lvRewardPrefabs);

@@ -1,0 +1,6 @@
+import { defineBundle } from '@/engine';
+import MainUIFarmingView from '@/game/farm/bar/MainUIFarmingView.prefab';
+import MainUIFarmOperationView from '@/game/farm/operation/MainUIFarmOperationView.prefab';
+import MainMenuView from '@/game/mainui/menu/MainMenuView.prefab';
+
+export default defineBundle({ MainUIFarmOperationView, MainUIFarmingView, MainMenuView });

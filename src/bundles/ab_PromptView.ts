@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import PromptView from '@/widgets/prompt/PromptView.prefab';
+
+export default defineBundle({ PromptView });

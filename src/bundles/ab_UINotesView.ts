@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import UINotesView from '@/widgets/notes/UINotesView.prefab';
+
+export default defineBundle({ UINotesView });

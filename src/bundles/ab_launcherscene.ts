@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import LauncherScene from '@/launcher/scenes/LauncherScene.prefab';
+
+export default defineBundle({ LauncherScene });

@@ -1,0 +1,23 @@
+/** Unix seconds, the start included and the end not. [0, 0] is no window at all. */
+export type TimeWindow = [start: number, end: number];
+
+export interface res_activityTime_timeRange {
+  /** The row of the `activity` table. */
+  id: number;
+  advance: TimeWindow;
+  during: TimeWindow;
+  settle: TimeWindow;
+}
+
+export interface res_activityTime {
+  peroid: number;
+  stage: number;
+  unlockId: number;
+  timeRange: res_activityTime_timeRange;
+}
+
+declare module '@/net/ApiMap' {
+  interface ApiMap {
+    'activity.times': { args: []; reply: { times: res_activityTime[] } };
+  }
+}

@@ -1,0 +1,375 @@
+import { EventID, type EventPayload } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { tlan } from '@/config/tlan';
+import { PopupCtrl } from '@/core/entry/PopupCtrl';
+import { GameLogic } from '@/core/GameLogic';
+import { Global_Const } from '@/core/Global_Const';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedDotType } from '@/core/redpoint/redPointApi';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import type { Point } from '@/engine';
+import { FlowerUtil } from '@/game/flowers/FlowerUtil';
+import { HomePathFinder } from '@/game/map/obstacles/HomePathFinder';
+import { ObsManager } from '@/game/map/obstacles/ObsManager';
+import { PathSmoother } from '@/game/map/obstacles/PathSmoother';
+import { ZqConst } from '@/game/map/ZqConst';
+import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { ZqCore } from '@/launcher/ZqCore';
+import type { ApiReply } from '@/net/ApiMap';
+import { isRawReply } from '@/net/http/RequestRecord';
+import { Wss_RelayReq } from '@/net/socket/WssEnums';
+import { HomeEmpCommander } from './employee/HomeEmpCommander';
+import { createHomeData, type HomeData, type HomePlants, type HomeSellTables, HomeType } from './home/HomeData';
+import { HomeCmd, HomePresence } from './home/HomePresence';
+import { HomeRequest } from './home/HomeRequest';
+import { type HomeUserPosition, positionText } from './home/HomeUserPosition';
+import { maySteal, type StealCase, StealTip, stealObstacle } from './home/stealRules';
+import { VisitInfo } from './home/VisitInfo';
+
+const VISITED_SCENE = 'map1';
+const GUILD_SCENE = 'map4';
+
+const isObstacle = (x: number, y: number) => ObsManager.Ins.isBgObsCover(x, y);
+
+/** The one authority on which home the map shows and who is in it; it also takes the player from home to home. */
+export class HomeCtrl extends ModuleManagerBase {
+  private _homeData: HomeData | undefined;
+  /** Kept current during visits, since the own home is rebuilt from it. */
+  private _mehomeData: HomeData | undefined;
+  /** The map that the own shop last stood on; it can only be changed at home. */
+  private ownScene = VISITED_SCENE;
+  private visitLikeState: number | undefined;
+  private mapVisitInfo = new VisitInfo();
+  private _homePathFinder: HomePathFinder | undefined;
+  private readonly _req = new HomeRequest();
+  private readonly _empCmder = new HomeEmpCommander();
+  private readonly presence = new HomePresence(() => this._homeData);
+
+  static get Instance(): HomeCtrl {
+    return HomeCtrl.GetInstance();
+  }
+
+  override __OnEnterGame__(): void {
+    this._homeData = this.ownHome;
+  }
+
+  override __OnEnterMap__(): void {
+    if (this.is_InMyHome) this.ownScene = GameLogic.Modules.Map.mapName;
+    this.presence.listen();
+    EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
+  }
+
+  override __OnQuitMap__(): void {
+    this.presence.stopListening();
+    EventMgr.off(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
+  }
+
+  override __SecondLoop__(): void {
+    this._empCmder.loopSec();
+    if (this.is_InMyHome) PopupCtrl.Instance.CheckPopLoop();
+  }
+
+  // The shown home
+
+  /** While the first map is built, that is the own home as the start-up data has it. */
+  get HomeData(): HomeData {
+    return this._homeData ?? this.ownHome;
+  }
+
+  get is_InMyHome(): boolean {
+    return this._homeData?.IsMyHome ?? true;
+  }
+
+  get IsMyGuildHome(): boolean {
+    return this._homeData?.IsMyGuildHome ?? false;
+  }
+
+  get IsInGuild(): boolean {
+    return this._homeData?.HomeType === HomeType.Guild;
+  }
+
+  get Plant(): HomePlants {
+    return this.HomeData.Plant;
+  }
+
+  get SellTable(): HomeSellTables {
+    return this.HomeData.SellTable;
+  }
+
+  get Deco(): string {
+    return this.HomeData.Deco;
+  }
+
+  get GroundPrefabUrl(): string {
+    return this.IsInGuild ? ZqConst.Ground.guild_groundPrefab_Path : ZqConst.Ground.user_groundPrefab_Path;
+  }
+
+  get MainViewPrefabUrl(): string {
+    return this.is_InMyHome ? ZqConst.Ground.mainviewPrefab_path : ZqConst.Ground.visitmainviewPrefab_path;
+  }
+
+  get HostMgrId(): number {
+    return this._empCmder.HostMgrId;
+  }
+
+  StartHomeMgr(): void {
+    this._empCmder.SetHomeMgr(this.HomeData.homeId);
+  }
+
+  OtherCloth(userId: number): readonly number[] {
+    return this.HomeData.JoinUser(userId)?.showUserInfo?.clothingInfo ?? [];
+  }
+
+  /** Tells the others in the home, once and without an answer. */
+  RelayCmd(...[cmd, params]: [HomeCmd.Goto, Point] | [HomeCmd.Emjoy, number]): void {
+    const type = this.IsInGuild ? Wss_RelayReq.T4_Guild_Call : Wss_RelayReq.T1_Home_Call;
+    this._req.req_Relay(type, cmd, this.HomeData.groupId, cmd === HomeCmd.Goto ? positionText(params) : String(params));
+  }
+
+  // Paths
+
+  createHomePathFinder({ area1xy, area1wh }: { readonly area1xy: Point; readonly area1wh: Point }): void {
+    this._homePathFinder = new HomePathFinder(area1xy.x + area1wh.x, area1xy.y + area1wh.y);
+  }
+
+  /** The way-points from one cell to another, both included; none when there is no way. */
+  FindPath(from: Point, to: Point): readonly Point[] {
+    return PathSmoother.smooth(this._homePathFinder?.findPath(from, to, isObstacle) ?? [], isObstacle);
+  }
+
+  /** A cell is alive when a character on it could walk to the map's reference cell. */
+  isPointAlive(point: Point): { isAlive: boolean; path: readonly Point[] } {
+    const path = this.FindPath(point, ZqConst.Grid.AliveTargetPoint);
+    return { isAlive: path.length > 0, path };
+  }
+
+  // From home to home
+
+  /** For a reply about the own fields that comes while the player is away, or on the way. */
+  storeOwnPlants(changed: HomePlants): void {
+    const host = this.ownHome.HostUserInfo;
+    if (!host) return;
+    const byField = new Map([...this.ownHome.Plant, ...changed].map((plant) => [Number(plant.plantId), plant]));
+    host.plant = [...byField.values()];
+  }
+
+  async req_visit(userId: number): Promise<void> {
+    const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
+    this.mapVisitInfo = mapAction;
+    await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers);
+    changeScene(VISITED_SCENE);
+  }
+
+  async req_leaveVisit(hostId: number): Promise<void> {
+    await this._req.req_leavevisit(hostId);
+    await this.goHome();
+  }
+
+  async req_enterGuildHome(): Promise<void> {
+    const { guild } = GameLogic.Modules.Guild;
+    if (!guild) return;
+    const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
+    const home = createHomeData(HomeType.Guild, guild);
+    home.AddGuildDeco(guildDeco);
+    await this.showHome(home, joinUsers);
+    changeScene(GUILD_SCENE);
+  }
+
+  /** The caller changes the scene, in `done`. */
+  async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
+    const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
+    const home = createHomeData(HomeType.Guild, guild);
+    home.AddGuildDeco(guildDeco);
+    await this.showHome(home, joinUsers);
+    done();
+  }
+
+  async req_leaveGuildHome(guildId: number): Promise<void> {
+    await this._req.req_leaveGuildHome(guildId);
+    await this.goHome();
+  }
+
+  /** Makes the players of those who stand in the own home. */
+  async req_homeJoinUsers(homeId: number): Promise<void> {
+    const home = this.HomeData;
+    const joinUsers = await this._req.req_homeJoinUsers(homeId);
+    home.AddHomeUsers(joinUsers);
+    await this.LoadHomeJoinUserInfo(home, joinUsers);
+    if (home !== this.HomeData) return;
+    GameLogic.Modules.Player.initAllOther(home.JoinUsers);
+    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
+  }
+
+  // As a visitor
+
+  get MapActionInfo(): VisitInfo {
+    return this.mapVisitInfo;
+  }
+
+  get HasFriend(): boolean {
+    const { homeId } = this.HomeData;
+    return this.mapVisitInfo.friendList.some(({ uId }) => uId === homeId);
+  }
+
+  get HasGoodLike(): boolean {
+    return this.mapVisitInfo.zanIds.includes(this.HomeData.homeId);
+  }
+
+  get HasStep(): boolean {
+    return this.mapVisitInfo.caiIds.includes(this.HomeData.homeId);
+  }
+
+  get StealFlowerTotalCount(): number {
+    return this.mapVisitInfo.getFlowerNum;
+  }
+
+  get FriendStealFlowerCount(): number {
+    return this.mapVisitInfo.friendGetFlowerNum;
+  }
+
+  HasFriendPlantStealFlower(fieldId: number): boolean {
+    const stealCase = this.HasFriend ? this.stealCase(fieldId) : undefined;
+    return stealCase !== undefined && maySteal(stealCase);
+  }
+
+  /** The text key of the reason why the field cannot be stolen from; none for a flower that is not ripe. */
+  ShowStealTipLabel(fieldId: number): string | undefined {
+    if (!this.HasFriend) return StealTip.NotFriends;
+    const stealCase = this.stealCase(fieldId);
+    return stealCase && stealObstacle(stealCase);
+  }
+
+  async req_stealFriendFlower(fieldId: number): Promise<void> {
+    // The answer belongs to this visit, wherever the player is when it comes.
+    const { HomeData: home, mapVisitInfo: visit } = this;
+    await this._req.req_stealFriendFlower(home.homeId, fieldId).then(
+      ({ deltaItems = [] }) => {
+        GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+        TipsUtil.ShowFloat(tlan(StealTip.Stolen));
+        visit.friendGetFlowerNum++;
+        visit.getFlowerNum++;
+        const plant = plantOf(home, fieldId);
+        if (plant) plant.stealInfo = [...(plant.stealInfo ?? []), GameLogic.Modules.User.UserID];
+      },
+      (failure: unknown) => {
+        const host = home.HostUserInfo;
+        if (host && isRawReply(failure) && Array.isArray(failure.plant)) host.plant = failure.plant;
+      },
+    );
+    EventMgr.emit(EventID.MAP_STEALACTION_UPDATE);
+  }
+
+  async req_GoodLikeByUser(done?: () => void): Promise<void> {
+    const { homeId } = this.HomeData;
+    await this._req.req_goodLikeByUser(homeId);
+    this.mapVisitInfo.zanIds.push(homeId);
+    done?.();
+  }
+
+  async req_stepByUser(done?: () => void): Promise<void> {
+    const { homeId } = this.HomeData;
+    const { deltaItems = [] } = await this._req.req_stepByUser(homeId);
+    GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+    this.mapVisitInfo.caiIds.push(homeId);
+    done?.();
+  }
+
+  // As a host
+
+  /** 1 while the day's reward for likes waits. The first map asks before the game is entered. */
+  get VisitLikeState(): number {
+    return this.visitLikeState ?? GameLogic.Modules.User.initData.visitLikeReward;
+  }
+
+  set VisitLikeState(state: number) {
+    this.visitLikeState = state;
+  }
+
+  async req_goodLikeReward(done: (reply: ApiReply<'friend.rewardInit'>) => void): Promise<void> {
+    done(await this._req.req_GoodLikeReward());
+  }
+
+  async req_homeTotalVisitList(done: (reply: ApiReply<'friend.visitorRecordList'>) => void): Promise<void> {
+    done(await this._req.req_homeTotalVisitList());
+  }
+
+  async req_homeDeleteVisitList(done?: () => void): Promise<void> {
+    await this._req.req_homeDeleteVisitList();
+    done?.();
+  }
+
+  /** 1 switches the visitor badge off and 0 on. */
+  async req_homeVisitSwitch(value: number, done?: () => void): Promise<void> {
+    const { visitRedDotSwitch } = await this._req.req_homeVisitSwitch(value);
+    GameLogic.Modules.User.initData.visitRedDotSwitch = visitRedDotSwitch;
+    RedPointUtil.ChangeRedDotState(RedDotType.visit, visitRedDotSwitch === 0 ? 1 : 0);
+    done?.();
+  }
+
+  private get ownHome(): HomeData {
+    this._mehomeData ??= this.createMyData();
+    return this._mehomeData;
+  }
+
+  private createMyData(): HomeData {
+    return createHomeData(HomeType.Person, new ShowUserInfo_Data(GameLogic.Modules.User.initData));
+  }
+
+  private OnUpdateMeHomeDataHandler(update: EventPayload<EventID.HOME_DATA_UPDATE>): void {
+    const host = this.ownHome.HostUserInfo;
+    if (!host) return;
+    if (update.Params1 === 'Plant') host.plant = update.Params2;
+    else if (update.Params1 === 'SellTable') host.ikebanaList = update.Params2;
+    else if (update.Params1 === 'Decorate') this.HomeData.Deco = update.Params2;
+  }
+
+  private async goHome(): Promise<void> {
+    const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
+    this.ownHome.clearUsers();
+    await this.showHome(this.ownHome, joinUsers);
+    changeScene(this.ownScene);
+  }
+
+  /** The home becomes the shown one only when nothing stands between it and its map, or a save could go astray. */
+  private async showHome(home: HomeData, joinUsers: readonly HomeUserPosition[]): Promise<void> {
+    home.AddHomeUsers(joinUsers);
+    await this.LoadHomeJoinUserInfo(home, joinUsers);
+    this._homeData = home;
+  }
+
+  /** Settles also when the records cannot be had; those players then go without name and clothes. */
+  private LoadHomeJoinUserInfo(home: HomeData, joinUsers: readonly HomeUserPosition[]): Promise<void> {
+    const userIds = joinUsers.map(({ userId }) => userId);
+    return new Promise((resolve) => {
+      const store = (records: readonly ShowUserInfo_Data[]) => resolve(home.LoadHomeJoinUserInfoList(records));
+      GameLogic.Modules.UserInfoCache.GetUserInfoListByCloth(userIds, store, true);
+    });
+  }
+
+  /** Nothing for a field without a ripe flower. */
+  private stealCase(fieldId: number): StealCase | undefined {
+    const plant = plantOf(this.HomeData, fieldId);
+    if (!plant?.flowerId || plant.harvestTime <= 0 || ZqCore.now < plant.harvestTime) return undefined;
+    const level = FlowerUtil.GetFlowerLvCfgByFlowerId(plant.flowerId, plant.level);
+    if (!level) return undefined;
+    const { Global, User } = GameLogic.Modules;
+    const { isRobot, getFlowerNum, friendGetFlowerNum } = this.mapVisitInfo;
+    const thieves = plant.stealInfo ?? [];
+    return {
+      isRobot,
+      spare: (level.flower_reward[0]?.int(1) ?? 0) - thieves.length - level.flower_reward_min,
+      leftToday: Global.getNeirong1ByIdKey(Global_Const.StealFlower_Max_Count) - getFlowerNum,
+      leftWithHost: Global.getNeirong1ByIdKey(Global_Const.SingleUser_HasStealFlower_Count) - friendGetFlowerNum,
+      hasStolenHere: thieves.includes(User.UserID),
+    };
+  }
+}
+
+function plantOf(home: HomeData, fieldId: number): HomePlants[number] | undefined {
+  return home.Plant.find(({ plantId }) => Number(plantId) === fieldId);
+}
+
+function changeScene(name: string): void {
+  EventMgr.emit(EventID.CHANGE_SCENE, { Params1: name });
+}

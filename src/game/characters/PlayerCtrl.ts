@@ -1,0 +1,87 @@
+import { GameLogic } from '@/core/GameLogic';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import type { Point } from '@/engine';
+import { ZqConst } from '@/game/map/ZqConst';
+import type { Role_Cloth } from './avatar/Role_Cloth';
+import type { HomeUserData } from './home/HomeData';
+import { Player } from './roles/Player';
+import { RoleRoster } from './roles/RoleRoster';
+
+/** The players on the shown map. They all go when the map is left. */
+export class PlayerCtrl extends ModuleManagerBase {
+  private own: Player | undefined;
+  private readonly others = new RoleRoster<Player>(ZqConst.Role.Start_Stand_Grid);
+
+  static get Instance(): PlayerCtrl {
+    return PlayerCtrl.GetInstance();
+  }
+
+  /** Where every player starts. */
+  get meStatrPoint(): Point {
+    return GameLogic.Modules.Home.IsInGuild ? ZqConst.Role.Start_Stand_Grid_Guild : ZqConst.Role.Start_Stand_Grid;
+  }
+
+  /** Made on first use on each map. */
+  get me(): Player {
+    this.own ??= new Player(GameLogic.Modules.User.UserID);
+    return this.own;
+  }
+
+  /** The others, in the order of their arrival. */
+  get allPlayers(): Player[] {
+    return this.others.all;
+  }
+
+  override __OnQuitMap__(): void {
+    this.own?.Dispose();
+    this.own = undefined;
+    this.others.Release();
+  }
+
+  override __FixedUpdate__(dt: number): void {
+    this.own?.__FixedUpdate__(dt);
+    this.others.__FixedUpdate__(dt);
+  }
+
+  /** Replaces all the other players. */
+  initAllOther(users: readonly Pick<HomeUserData, 'userid'>[]): void {
+    this.others.Release();
+    for (const { userid } of users) this.CreatePlayer(userid);
+  }
+
+  CreatePlayer(userId: number): Player {
+    this.DeletePlayer(userId);
+    return this.others.add(userId, new Player(userId));
+  }
+
+  DeletePlayer(userId: number): void {
+    this.others.remove(userId)?.Dispose();
+  }
+
+  /** Finds the others only. */
+  GetPlayer(userId: number): Player | undefined {
+    return this.others.get(userId);
+  }
+
+  GetPlayerByRoleId(roleId: string): Player | undefined {
+    return roleId === this.own?.RoleID ? this.own : this.others.GetRoleByRoleId(roleId);
+  }
+
+  getCloth(roleId: string): Role_Cloth | undefined {
+    return this.GetPlayerByRoleId(roleId)?.cloth;
+  }
+
+  getRolePoint(roleId: string): Point {
+    return roleId === this.own?.RoleID ? this.own.property.NowPoint : this.others.getRolePoint(roleId);
+  }
+
+  isFaceRight(roleId: string): boolean {
+    return this.GetPlayerByRoleId(roleId)?.FaceRight ?? false;
+  }
+
+  /** Opens another player's card. */
+  ShowUserInfoByRoleId(roleId: string): void {
+    const player = this.others.GetRoleByRoleId(roleId);
+    if (player) GameLogic.Modules.User.ShowUserInfo(player.playerId);
+  }
+}

@@ -1,0 +1,13 @@
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+
+/** The calls about the player's clothes. */
+export class ClothRequest extends NetRequestBase {
+  SaveCloth(clothIds: number[], complete: () => void): void {
+    this.sendRequest(NetApi.Cloth_Save, [clothIds], complete);
+  }
+
+  ClothInit(complete: OnReply<typeof NetApi.Cloth_Init>): void {
+    this.sendRequest(NetApi.Cloth_Init, [], complete);
+  }
+}

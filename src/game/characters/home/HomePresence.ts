@@ -1,0 +1,98 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { GameLogic } from '@/core/GameLogic';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import { ZqLocalSave } from '@/core/ZqLocalSave';
+import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
+import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { Wss_RelayPush } from '@/net/socket/WssEnums';
+import type { WssRelayPushData } from '@/net/socket/WssFrames';
+import { WssManager } from '@/net/socket/WssManager';
+import { type HomeData, HomeType } from './HomeData';
+import { HomeUserPosition } from './HomeUserPosition';
+
+/** The command of a frame that one player sends to the others. */
+export enum HomeCmd {
+  None = 0,
+  Goto = 1,
+  Emjoy = 2,
+}
+
+/** The command of the server's push about a player. */
+export enum HomeInOutCmd {
+  In = 1,
+  Out = 2,
+}
+
+interface Frame {
+  readonly msgData: WssRelayPushData;
+}
+
+const PUSHES = [Wss_RelayPush.T2_Home_Push, Wss_RelayPush.T5_Guild_Push] as const;
+const RELAYS = [Wss_RelayPush.T3_Home_Relay, Wss_RelayPush.T6_Guild_Relay] as const;
+const GUILD_FRAMES: readonly Wss_RelayPush[] = [Wss_RelayPush.T5_Guild_Push, Wss_RelayPush.T6_Guild_Relay];
+const ITEM_ID = /^\d{1,10}$/;
+
+/** Turns the chat socket's frames about the shown home into players who come, walk, show emotes and go. */
+export class HomePresence {
+  constructor(private readonly shownHome: () => HomeData | undefined) {}
+
+  listen(): void {
+    for (const type of PUSHES) WssManager.Instance.onRelay(type, this.homePushHanlder, this);
+    for (const type of RELAYS) WssManager.Instance.onRelay(type, this.homeRelayHandler, this);
+  }
+
+  stopListening(): void {
+    for (const type of [...PUSHES, ...RELAYS]) WssManager.Instance.offRelay(type, undefined, this);
+  }
+
+  private homePushHanlder({ msgData: frame }: Frame): void {
+    const home = this.homeOf(frame);
+    if (!home) return;
+    if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
+    else if (frame.relayCmd === HomeInOutCmd.Out) this.onUserLeave(home, frame.senderUserid);
+  }
+
+  private homeRelayHandler({ msgData: frame }: Frame): void {
+    if (!this.homeOf(frame)) return;
+    if (frame.relayCmd === HomeCmd.Goto) this.onUserGoto(frame.senderUserid, frame.dataJson);
+    else if (frame.relayCmd === HomeCmd.Emjoy) this.onUserEmjoy(frame.senderUserid, frame.dataJson);
+  }
+
+  /** The shown home, if the frame is another player's and belongs there: one from the home before may still arrive. */
+  private homeOf({ PushType, groupId, senderUserid }: WssRelayPushData): HomeData | undefined {
+    const home = this.shownHome();
+    const kind = GUILD_FRAMES.includes(PushType) ? HomeType.Guild : HomeType.Person;
+    const isFromOther = senderUserid > 0 && senderUserid !== GameLogic.Modules.User.UserID;
+    return isFromOther && home?.HomeType === kind && home.groupId === groupId ? home : undefined;
+  }
+
+  private onUserEnter(home: HomeData, userId: number): void {
+    if (!home.onUserEnter(userId)) return;
+    const welcome = ([record]: readonly ShowUserInfo_Data[]) => record && this.welcome(home, userId, record);
+    GameLogic.Modules.UserInfoCache.GetUserInfoListByCloth([userId], welcome, true);
+  }
+
+  private welcome(home: HomeData, userId: number, record: ShowUserInfo_Data): void {
+    const { Player } = GameLogic.Modules;
+    // While the record was on its way the user may have left, or left and come back.
+    if (home !== this.shownHome() || !home.JoinUser(userId) || Player.GetPlayer(userId)) return;
+    home.LoadHomeJoinUserInfo(record);
+    TipsUtil.ShowFloat(`${record.name}来了`);
+    if (ZqLocalSave.GetBool(ZqLocalSaveKey.Setting_Block_Other_Player)) return;
+    EventMgr.emit(EventID.MAP_ENTER_ROLE, { Params1: Player.CreatePlayer(userId).RoleID });
+  }
+
+  private onUserLeave(home: HomeData, userId: number): void {
+    if (home.onUserLeave(userId)) EventMgr.emit(EventID.MAP_LEAVE_ROLE, { Params1: userId });
+  }
+
+  private onUserGoto(userId: number, data: string | undefined): void {
+    const position = new HomeUserPosition(userId);
+    if (position.SetXY(data)) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: userId, Params2: position.point });
+  }
+
+  private onUserEmjoy(userId: number, data = ''): void {
+    if (ITEM_ID.test(data)) EventMgr.emit(EventID.MAP_ROLE_EMJOY_UPDATE, { Params1: Number(data), Params2: userId });
+  }
+}

@@ -1,0 +1,88 @@
+import { GuildInfo } from '@/game/guild/GuildInfo';
+import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import type { ApiReply } from '@/net/ApiMap';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+import type { Wss_RelayReq } from '@/net/socket/WssEnums';
+import type { JoinUserRecord } from '../charactersApi';
+import type { HomeCmd } from './HomePresence';
+import { HomeUserPosition, JoinListKind } from './HomeUserPosition';
+import { VisitInfo } from './VisitInfo';
+
+function positions(records: readonly JoinUserRecord[] | undefined, kind: JoinListKind): HomeUserPosition[] {
+  return (records ?? []).map((record) => new HomeUserPosition().SetJsonWithType(record, kind));
+}
+
+/** The calls about homes and visits. All but the steal settle only on success, so a failure ends the flow that waits. */
+export class HomeRequest extends NetRequestBase {
+  async req_visit(hostId: number) {
+    const reply = await this.succeed(NetApi.Game_Visit, hostId);
+    return {
+      showUser: new ShowUserInfo_Data(reply),
+      joinUsers: positions(reply.joinUsers, JoinListKind.Person),
+      mapAction: new VisitInfo(reply),
+    };
+  }
+
+  req_leavevisit(hostId: number) {
+    return this.succeed(NetApi.Game_leaveHome, hostId);
+  }
+
+  async req_enterGuildHome() {
+    const { joinUsers, guildHome } = await this.succeed(NetApi.Game_enterGuildHome);
+    return { joinUsers: positions(joinUsers, JoinListKind.Guild), guildDeco: guildHome.decorate };
+  }
+
+  async req_visitGuildHome(guildId: number) {
+    const { guildInfo, joinUsers, guildHome } = await this.succeed(NetApi.Game_visitGuildHome, guildId);
+    return {
+      guild: new GuildInfo(guildInfo),
+      joinUsers: positions(joinUsers, JoinListKind.Guild),
+      guildDeco: guildHome.decorate,
+    };
+  }
+
+  req_leaveGuildHome(guildId: number) {
+    return this.succeed(NetApi.Game_leaveGuildHome, guildId);
+  }
+
+  async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[]> {
+    const { joinUsers } = await this.succeed(NetApi.Game_homeJoinUsers, homeId);
+    return positions(joinUsers, JoinListKind.Person);
+  }
+
+  req_homeTotalVisitList() {
+    return this.succeed(NetApi.Game_homeTotalVisitList);
+  }
+
+  req_homeVisitSwitch(value: number) {
+    return this.succeed(NetApi.Game_homeVisitSwitch, value);
+  }
+
+  req_homeDeleteVisitList() {
+    return this.succeed(NetApi.Gane_homeDeleteVisitList);
+  }
+
+  req_goodLikeByUser(hostId: number) {
+    return this.succeed(NetApi.Game_goodLikeUser, hostId);
+  }
+
+  req_stepByUser(hostId: number) {
+    return this.succeed(NetApi.Game_stepUser, hostId);
+  }
+
+  req_GoodLikeReward() {
+    return this.succeed(NetApi.Game_GoodLikeReward);
+  }
+
+  /** Rejects with the failure, which may carry the host's current plants. */
+  req_stealFriendFlower(hostId: number, fieldId: number): Promise<ApiReply<typeof NetApi.Game_stealFlower>> {
+    return new Promise((resolve, reject) =>
+      this.sendRequest(NetApi.Game_stealFlower, [hostId, fieldId], resolve, reject),
+    );
+  }
+
+  req_Relay(type: Wss_RelayReq, cmd: HomeCmd, groupId: number, data: string): void {
+    this.sendRelay(type, cmd, [groupId, data]);
+  }
+}

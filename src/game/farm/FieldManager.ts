@@ -1,0 +1,391 @@
+import { Dictionary } from '@/base/Dictionary';
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { toInt } from '@/config/ConfigObjectParam';
+import { GameLogic } from '@/core/GameLogic';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { ActionType } from '@/game/characters/roles/RoleAction';
+import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { MoneyType } from '@/game/items/Money';
+import { PropID } from '@/game/items/PropID';
+import { PropUtil } from '@/game/items/PropUtil';
+import { ZqConst } from '@/game/map/ZqConst';
+import { ZqCore } from '@/launcher/ZqCore';
+import { UIManager } from '@/ui/UIManager';
+import { ViewType } from '@/ui/ViewType';
+import { Object2Class, ObjectArr2ClassArr } from '@/widgets/ModelUtil';
+import { FieldRequest } from './FieldRequest';
+import { type FieldYield, type PlantingText, SpeedUpType } from './farmApi';
+import { Plant_Operation_Type as Operation, PlantData } from './PlantData';
+import { StateData } from './StateData';
+
+/** Which owned fields `GetAllFildIDList` lists. */
+export enum FieldFilter {
+  NeedsWater = 1,
+  Ripening = 2,
+  Ripe = 3,
+  Owned = 4,
+}
+
+const FILTERS: Readonly<Record<FieldFilter, (plant: PlantData) => boolean>> = {
+  [FieldFilter.NeedsWater]: (plant) => plant.CanWater,
+  [FieldFilter.Ripening]: (plant) => plant.WaitHarvest,
+  [FieldFilter.Ripe]: (plant) => plant.CanHarvest,
+  [FieldFilter.Owned]: () => true,
+};
+
+const NO_SELECTION = 0;
+const FLUSH_SECONDS = 0.1;
+const REWARD_FLIGHT_OFFSET = { x: 30, y: 0 };
+const BUY_FIELD_GUIDE = 100901;
+const BUY_FIELD_STEP = 2;
+
+/**
+ * The fields of the shown home, which of them is selected, and all work on them. After each piece of work the
+ * selection moves on to the next field that needs the same, so that the player can keep tapping one button.
+ */
+export class FieldManager extends ModuleManagerBase {
+  /** The farming bar's switch; it lasts for the run. */
+  isOneKeyPlant = false;
+
+  private readonly request = new FieldRequest();
+  private _plantMap = new Dictionary<number, PlantData>();
+  private readonly _fieldMap = new Dictionary<number, StateData>();
+  /** The plantings that go out with the next flush: field ids by flower. */
+  private readonly fildMsgData = new Dictionary<number, number[]>();
+  private checkCount = 0;
+  /** The records whose ripening has not been announced yet. */
+  private _needCDCountPlant: PlantData[] = [];
+  private _currentSelectFieldIndex = NO_SELECTION;
+  /** Whose records these are. The shown home changes a moment before they do. */
+  private holdsOwnFields = true;
+
+  static get Instance(): FieldManager {
+    return FieldManager.GetInstance();
+  }
+
+  override async __start_async_cb_(): Promise<1> {
+    await this.loadTables('field_unlock_config');
+    return 1;
+  }
+
+  override __FixedUpdate__(dt: number): void {
+    this.checkCount += dt;
+    if (this.checkCount <= FLUSH_SECONDS) return;
+    this.checkCount = 0;
+    this.flushPlantings();
+  }
+
+  override __SecondLoop__(): void {
+    const ripened = this._needCDCountPlant.filter((plant) => plant.CanHarvest);
+    this._needCDCountPlant = this._needCDCountPlant.filter((plant) => !ripened.includes(plant));
+    EventMgr.emit(EventID.MAP_PLANT_UPDATE, { Params1: ripened });
+  }
+
+  // Records
+
+  InitFieldData(plants: readonly object[]): void {
+    this.holdsOwnFields = GameLogic.Modules.Home.is_InMyHome;
+    this._currentSelectFieldIndex = NO_SELECTION;
+    this._plantMap = new Dictionary();
+    for (const plant of ObjectArr2ClassArr(PlantData, plants)) this._plantMap.add(normalizeId(plant), plant);
+    this.fildMsgData.clear();
+    this.initCountPlantArr();
+    this._fieldMap.clear();
+    for (let id = 1; id <= ZqCore.ProjectInfo.FieldCount; id++) this._fieldMap.add(id, new StateData(id));
+  }
+
+  /** Stores changed records of the shown home, and announces them. */
+  _updatePlants(plants: readonly PlantData[]): void {
+    for (const plant of plants) this._plantMap.set(normalizeId(plant), plant);
+    this.initCountPlantArr();
+    EventMgr.emit(EventID.MAP_PLANT_UPDATE, { Params1: plants });
+    this.announceOwnPlants();
+  }
+
+  get plantDatas(): PlantData[] {
+    return this._plantMap.values();
+  }
+
+  /** Nothing for a field that is not owned. */
+  getPlantData(fieldId: number): PlantData | undefined {
+    return this._plantMap.get(fieldId);
+  }
+
+  getFieldStateData(fieldId: number): StateData | undefined {
+    return this._fieldMap.get(fieldId);
+  }
+
+  getEmptyField(): StateData | null {
+    return this.firstField((field) => field.IsEmpty);
+  }
+
+  getUnbuyField(): StateData | null {
+    return this.firstField((field) => field.IsUnbuy);
+  }
+
+  getHavestField(): StateData | null {
+    return this.firstField((field) => field.isHavest);
+  }
+
+  getWaterField(): StateData | null {
+    return this.firstField((field) => field.isWater);
+  }
+
+  /** In rising order. */
+  GetAllFildIDList(type: FieldFilter): number[] {
+    const ids = this.plantDatas.filter(FILTERS[type]).map(({ plantId }) => plantId);
+    return ids.filter((id) => id >= 1 && id <= ZqConst.map_field_max_count).sort((a, b) => a - b);
+  }
+
+  // Selection
+
+  get CurrentSelectField(): StateData | undefined {
+    return this.getFieldStateData(this._currentSelectFieldIndex);
+  }
+
+  get CurrentSelectPlant(): PlantData | undefined {
+    return this.getPlantData(this._currentSelectFieldIndex);
+  }
+
+  get isDragAction(): boolean {
+    return ActionCtrl.Instance.Action_state.isDragIng;
+  }
+
+  setSelectField(fieldId: number): void {
+    this._currentSelectFieldIndex = fieldId;
+    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: true });
+  }
+
+  cancelSelect(): void {
+    if (!GameLogic.Modules.Home.is_InMyHome) return;
+    this._currentSelectFieldIndex = NO_SELECTION;
+    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: false });
+    UIManager.Instance.CloseView(ViewType.MainUIFarmOperationView);
+    UIManager.Instance.CloseView(ViewType.MainUIFarmingView);
+  }
+
+  /** Selects a field and shows the view that fits it, so that the buttons never act on a field that is not shown. */
+  openField(plant: PlantData): void {
+    const views = UIManager.Instance;
+    this.setSelectField(plant.plantId);
+    views.CloseView(plant.hasPlant ? ViewType.MainUIFarmingView : ViewType.MainUIFarmOperationView);
+    views.Open(plant.hasPlant ? ViewType.MainUIFarmOperationView : ViewType.MainUIFarmingView, { params: plant });
+  }
+
+  // Work by tap: on the selected field, or with `onekey` on all that need it
+
+  ClickFlowerToPlant(flowerId: number): void {
+    if (this.isOneKeyPlant) {
+      this.plantEverywhere(flowerId);
+      return;
+    }
+    const fieldId = this._currentSelectFieldIndex;
+    if (fieldId === NO_SELECTION) return;
+    this.AddMsgData(flowerId, fieldId);
+    this.findNextSelect(Operation.None);
+    playAction(ActionType.Plant, fieldId);
+  }
+
+  Call_water(onekey = false): void {
+    const ids = this.targets(onekey, FieldFilter.NeedsWater);
+    if (!ids) return;
+    if (PropUtil.getItemCount_ByItemId(MoneyType.water) >= ids.length) this.doWater(ids);
+    else PropUtil.ShowPropTip({ itemId: MoneyType.water, count: 0 });
+  }
+
+  Call_harvest(onekey = false): void {
+    const ids = this.targets(onekey, FieldFilter.Ripe);
+    if (ids) this.doHarvest(ids);
+  }
+
+  Call_speedUp(type = SpeedUpType.Item, onekey = false): void {
+    const ids = this.targets(onekey, FieldFilter.Ripening);
+    if (!ids) return;
+    const items = PropUtil.getItemCount_ByItemId(GameLogic.Modules.Global.Plant_SpeedUp_ItemID);
+    if (type === SpeedUpType.Advert) this.speedUpByAdvert();
+    else if (items >= ids.length) this.speedUpByItem(ids);
+    else PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
+  }
+
+  /** Uproots. */
+  Call_broke(onekey = false): void {
+    const ids = this.targets(onekey, FieldFilter.Owned);
+    if (!ids) return;
+    this.request.send_broke(ids, (plants) => this.takeReply(plants, onekey ? undefined : Operation.WaitHarvest));
+    if (onekey) this.cancelSelect();
+  }
+
+  sendUnLockRequest(fieldId: number): void {
+    this.request.sendUnLockRequest(fieldId, ({ plantData, deltaItems }) => {
+      const { Bag, Guide, Home } = GameLogic.Modules;
+      const plant = Object2Class(PlantData, { ...plantData, plantId: fieldId });
+      if (!this.isAtHome) Home.storeOwnPlants([plant]);
+      if (this.holdsOwnFields && !this._plantMap.hasKey(fieldId)) this._plantMap.add(fieldId, plant);
+      Bag.addToBagByStringArr(deltaItems);
+      if (this.holdsOwnFields) EventMgr.emit(EventID.MAP_FIELD_UNLOCK, { Params1: fieldId });
+      this.announceOwnPlants();
+      Guide.checkUINextStep(BUY_FIELD_GUIDE, BUY_FIELD_STEP);
+    });
+  }
+
+  // Work by drag: once for each field that the finger reaches
+
+  AddDragPlantMsg(flowerId: number, fieldId: number): void {
+    this.AddMsgData(flowerId, fieldId);
+    this.dragSelect(fieldId);
+    playAction(ActionType.Plant, fieldId);
+  }
+
+  AddDragWaterMsg(fieldId: number): void {
+    this.doWater([fieldId]);
+    this.dragSelect(fieldId);
+  }
+
+  AddDragHavestMsg(fieldId: number): void {
+    this.doHarvest([fieldId]);
+    this.dragSelect(fieldId);
+  }
+
+  // The planting buffer
+
+  /** Only an owned, empty field is taken. */
+  AddMsgData(flowerId: number, fieldId: number): void {
+    if (this.getPlantData(fieldId)?.hasPlant !== false) return;
+    const ids = this.fildMsgData.get(flowerId) ?? [];
+    if (!ids.includes(fieldId)) this.fildMsgData.set(flowerId, [...ids, fieldId]);
+  }
+
+  GetMsgParams(flowerId: number, ids: readonly number[]): PlantingText {
+    return `${flowerId}|${ids.join('#')}`;
+  }
+
+  private flushPlantings(): void {
+    if (this.fildMsgData.isEmpty()) return;
+    const plantings = this.fildMsgData.keyValues().map(([flowerId, ids]) => this.GetMsgParams(flowerId, ids));
+    this.fildMsgData.clear();
+    this.request.send_PlantRequest(plantings, (plants) => this.takeReply(plants));
+  }
+
+  // Requests
+
+  private plantEverywhere(flowerId: number): void {
+    const ids = this.GetAllFildIDList(FieldFilter.Owned).reverse();
+    this.request.send_OneKeyPlantRequest([this.GetMsgParams(flowerId, ids)], (plants) => this.takeReply(plants));
+    this.cancelSelect();
+    playAction(ActionType.Plant, ids[0]);
+  }
+
+  private doWater(fieldIds: readonly number[]): void {
+    const ids = [...fieldIds].sort((a, b) => b - a);
+    this.request.send_water(ids, (deltas, plants) => {
+      GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltas);
+      this.takeReply(plants, Operation.CanWater);
+    });
+    playAction(ActionType.Water, ids[0]);
+  }
+
+  private doHarvest(ids: number[]): void {
+    this.request.send_harvestFlower(ids, (reward, plants) => {
+      for (const crop of reward) this.collect(crop);
+      this.takeReply(plants, Operation.CanHarvest);
+    });
+    playAction(ActionType.Harvest, ids[0]);
+  }
+
+  private speedUpByItem(ids: number[]): void {
+    this.request.send_speedUp(ids, SpeedUpType.Item, (deltas, plants) => {
+      PropUtil.ShowRewardPanel_AddBag(deltas);
+      this.takeReply(plants, Operation.WaitHarvest);
+    });
+  }
+
+  /** The server chooses the fields. */
+  private speedUpByAdvert(): void {
+    const { AD } = GameLogic.Modules;
+    const offer = AD.GetADPlantSpeed();
+    if (!offer) return;
+    AD.WatchAD(offer.id, ({ plantList }) =>
+      this.takeReply(ObjectArr2ClassArr(PlantData, plantList), Operation.WaitHarvest),
+    );
+  }
+
+  // Replies
+
+  private get isAtHome(): boolean {
+    return this.holdsOwnFields && GameLogic.Modules.Home.is_InMyHome && GameLogic.Instance.isEnterMap;
+  }
+
+  /** A reply is about the own home, which the player may have left since asking. */
+  private takeReply(plants: readonly PlantData[], next?: Operation): void {
+    if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
+    if (this.holdsOwnFields) this._updatePlants(plants);
+    if (this.isAtHome && next !== undefined) this.findNextSelect(next);
+  }
+
+  private collect({ plantId, deltaItems }: FieldYield): void {
+    const { Map: map, Bag } = GameLogic.Modules;
+    const field = this.isAtHome ? map.mapItemRoot.GetFieldItem(toInt(plantId)) : undefined;
+    const from = field && map.GetScreenPosByPoint(field.unitData.point).plus(REWARD_FLIGHT_OFFSET);
+    if (from) PropUtil.ShowRewardFly_ByUIpos_AddBag(deltaItems, from);
+    else Bag.addToBagByStringArr(deltaItems);
+  }
+
+  private announceOwnPlants(): void {
+    if (this.holdsOwnFields) EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Plant', Params2: this.plantDatas });
+  }
+
+  /** A record that ripened since the last tick stays on the list, unless it has been replaced. */
+  private initCountPlantArr(): void {
+    const waiting = this._needCDCountPlant;
+    this._needCDCountPlant = this.plantDatas.filter((plant) => plant.WaitHarvest || waiting.includes(plant));
+  }
+
+  // Choosing fields
+
+  private firstField(test: (field: StateData) => boolean): StateData | null {
+    return this._fieldMap.values().find(test) ?? null;
+  }
+
+  /** Nothing when a single operation comes without a selection, as it can from a view that is closing. */
+  private targets(onekey: boolean, filter: FieldFilter): number[] | undefined {
+    if (onekey) return this.GetAllFildIDList(filter);
+    return this._currentSelectFieldIndex === NO_SELECTION ? undefined : [this._currentSelectFieldIndex];
+  }
+
+  private dragSelect(fieldId: number): void {
+    if (this.isDragAction) this.setSelectField(fieldId);
+  }
+
+  private findNextSelect(type: Operation): void {
+    if (this.isDragAction) return;
+    const next = this.nextField(type);
+    if (next) this.openField(next);
+    else this.cancelSelect();
+  }
+
+  /** The search runs upwards, and starts over only from the highest owned field. */
+  private nextField(type: Operation): PlantData | undefined {
+    const selected = this._currentSelectFieldIndex;
+    const fits = (plant: PlantData) => plant.ProgressType === (type === Operation.None ? Operation.WaitPlant : type);
+    const higher = this.plantDatas.filter(({ plantId }) => plantId > selected);
+    if (higher.length === 0) {
+      const first = this.plantDatas.find(fits);
+      return first?.plantId === selected ? undefined : first;
+    }
+    const lacksSpeedUps = PropUtil.getItemCount_ByItemId(PropID.Home_Plant_SpeedUp) === 0;
+    if (type === Operation.WaitHarvest && lacksSpeedUps) return undefined;
+    return higher.sort((a, b) => a.plantId - b.plantId).find(fits);
+  }
+}
+
+/** The id may come as a text. */
+function normalizeId(plant: PlantData): number {
+  plant.plantId = toInt(plant.plantId);
+  return plant.plantId;
+}
+
+/** Has the player's avatar do the work, without waiting for the reply. */
+function playAction(action: ActionType, fieldId: number | undefined): void {
+  if (fieldId) EventMgr.emit(EventID.PLAYER_IMME_PLAY_ANIM, { Params1: action, Params2: fieldId });
+}

@@ -1,0 +1,32 @@
+import { type Child, Component, InputBlocker, type Node, node, tween } from '@/engine';
+import { column, fullScreen, label, picture, pin, row, space, surface, text } from '@/widgets/kit';
+
+export const SHEET_CONTENT_WIDTH = 718;
+const RISE = 60;
+const RISE_SECONDS = 0.14;
+
+/** Lifts its node into place as it appears. */
+class RiseIn extends Component {
+  override onLoad(): void {
+    this.node.y = -RISE;
+    tween(this.node).to(RISE_SECONDS, { y: 0 }, { easing: 'quadOut' }).start();
+  }
+}
+
+/** The root of a farming view: a sheet at the bottom of the screen, which leaves the map above it touchable. */
+export function fieldSheet(...content: readonly Child[]): Node {
+  const look = { name: 'sheet', surface: surface.sheet, width: 750, gap: space.s, padding: { y: space.m } };
+  const sheet = column({ ...look, anchorY: 0 }, ...content)
+    .with(InputBlocker)
+    .with(RiseIn);
+  return fullScreen(pin(node({}, sheet), { bottom: 0, centerX: 0 }));
+}
+
+/** Floats over the top edge of the sheet that it is put in. */
+export function dragHint(message: string): Node {
+  const look = { surface: surface.darkChip, gap: space.xs, padding: { x: space.m, y: space.xs } };
+  return pin(row(look, picture('icon/backhand-index-pointing-up', 32), label(message, text.overlaySmall)), {
+    top: -56,
+    centerX: 0,
+  });
+}

@@ -1,0 +1,55 @@
+import type { Child, Node } from '@/engine';
+import { button, colors, glyph, label, picture, row, space, surface, text } from '@/widgets/kit';
+import { pageSheet, SHEET_CONTENT_WIDTH } from '../../book/BookPageView.prefab';
+import { jobMark } from '../../pictures/FlowerJobImg.prefab';
+import { priceRow, stepArea, topLevelNote } from '../stepArea.prefab';
+import type { CharmTrackParts } from './CharmTrackPanel';
+import { FlowersBookFlowerBloomPanel } from './FlowersBookFlowerBloomPanel';
+import { FlowersBookFlowerStarPanel } from './FlowersBookFlowerStarPanel';
+
+const HEIGHT = 453;
+
+function trackSheet(...moreActions: readonly Child[]): [Node, CharmTrackParts] {
+  const nextLab = label('', { ...text.good, size: 32 });
+  const costList = priceRow();
+  const upLvBtn = button('升级');
+  const parts = {
+    jobs: jobMark(56),
+    charmValLab: label('', { ...text.accent, size: 40 }),
+    levelLab: label('', { ...text.good, size: 40 }),
+    valueLab: label('', text.heading),
+    nextNode: row({ gap: space.xs }, glyph('right', 32, colors.leaf), nextLab),
+    maxNode: topLevelNote(),
+    upNode: stepArea(costList, upLvBtn, ...moreActions),
+  };
+  const sheet = pageSheet(
+    { height: HEIGHT, gap: 16 },
+    row(
+      { height: 60, gap: space.s },
+      parts.jobs,
+      label('魅力值', text.strong),
+      picture('icon/sparkling-heart', 40),
+      parts.charmValLab,
+    ),
+    row(
+      { surface: surface.well, width: SHEET_CONTENT_WIDTH, height: 100, padding: { x: space.l }, justify: 'between' },
+      parts.levelLab,
+      row({ gap: space.xs }, parts.valueLab, parts.nextNode),
+    ),
+    parts.upNode,
+    parts.maxNode,
+  );
+  return [sheet, { ...parts, nextLab, costList, upLvBtn }];
+}
+
+export function bloomPanel(): FlowersBookFlowerBloomPanel {
+  const breakBtn = button('突破', { tone: 'gold' });
+  const lvLimitLab = label('', text.warning);
+  const [sheet, parts] = trackSheet(breakBtn, lvLimitLab);
+  return sheet.addComponent(FlowersBookFlowerBloomPanel, { ...parts, breakBtn, lvLimitLab });
+}
+
+export function fragrancePanel(): FlowersBookFlowerStarPanel {
+  const [sheet, parts] = trackSheet();
+  return sheet.addComponent(FlowersBookFlowerStarPanel, parts);
+}

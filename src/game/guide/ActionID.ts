@@ -1,0 +1,22 @@
+/** Rows of the `action` table that the code names. An action that opens a view mostly has that view's type as its id. */
+export enum ActionID {
+  None = 0,
+  Open_FlowerBook = 13001,
+  Open_Employ = Open_FlowerBook,
+  Open_ChargeVIew = 35001,
+  Open_WaterInfoView = 100002,
+  Open_FarmingView = 101001,
+  Open_Field_OperationView = 101003,
+  Open_FlowerPlant = 101005,
+  ActionID_101006 = 101006,
+  ActionID_101007 = 101007,
+  Open_FlowerSellView = 101101,
+  Open_FlowerCultivateView = 12002,
+  Open_FlowerTableView = 16001,
+  Open_ExChangeShopView = 21001,
+  Open_EmployeeView = 31001,
+  Open_VIPView = 38001,
+  Open_QuickBuyView = 180001,
+  Open_UnlockTipView = 180002,
+  MoveCamera = 200000,
+}

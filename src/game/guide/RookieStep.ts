@@ -1,0 +1,7 @@
+/** How far the newcomer script has come. */
+export enum RookieStep {
+  Step0 = 0,
+  Step1Rename = 1,
+  Step2Guide = 2,
+  Step3Finish = 3,
+}

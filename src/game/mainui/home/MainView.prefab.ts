@@ -1,0 +1,153 @@
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { InputBlocker, type Node, prefab } from '@/engine';
+import { EmployeeBadgeKind } from '@/game/employees/Employee_RedPoint';
+import { employeeBadge } from '@/game/employees/Employee_RedPoint.prefab';
+import { FlowerBadgeKind } from '@/game/flowers/badges/Flower_RedPoint';
+import { flowerBadge } from '@/game/flowers/badges/Flower_RedPoint.prefab';
+import { guideCatch, hintEntrance } from '@/game/guide/guideCatch';
+import { WeakGuideUIKey } from '@/game/guide/weakguide/WeakGuide_Catch';
+import { MoneyType } from '@/game/items/Money';
+import { moneyCell } from '@/game/items/MoneyItem.prefab';
+import { shopLevelButton } from '@/game/shop/upgrade/ShopUpgrade_Btn.prefab';
+import { ViewType } from '@/ui/ViewType';
+import {
+  column,
+  fullScreen,
+  hidden,
+  iconButton,
+  label,
+  named,
+  picture,
+  pin,
+  row,
+  space,
+  surface,
+  tappable,
+  text,
+} from '@/widgets/kit';
+import { GrowPath_RedPoint } from '../level/GrowPath_RedPoint';
+import { MainBtnType } from '../MainUI_Model';
+import { Main_MenuBtn } from '../menu/Main_MenuBtn';
+import { Main_MenuGroup } from '../menu/Main_MenuGroup';
+import { MainMenu_RedPoint } from '../menu/MainMenu_RedPoint';
+import { dotOn, withLockMark } from '../menu/marks.prefab';
+import { MENU_GUIDES } from '../menu/menuGuides';
+import { mainTaskTip } from '../task/chain/MainView_mainTask.prefab';
+import { headBar } from './MainUI_HeadBar.prefab';
+import { MainUI_IconBar } from './MainUI_IconBar';
+import { MainView } from './MainView';
+
+const EDGE = 16;
+/** Where the corner columns begin, below the head bar and above the dock. */
+const CORNER_TOP = 176;
+const CORNER_BOTTOM = 164;
+const DOCK_HEIGHT = 132;
+const DISC_SIZE = 88;
+
+function cornerButton(name: string, btnType: MainBtnType, icon: string): Main_MenuBtn {
+  const simBtn = named(name, iconButton(icon, { size: DISC_SIZE }));
+  return simBtn.node.addComponent(Main_MenuBtn, { btnType, simBtn });
+}
+
+function dockButton(name: string, btnType: MainBtnType, icon: string): Main_MenuBtn {
+  const btnLabel = label('', { ...text.strong, size: 24, width: 124 });
+  const face = column({ name, width: 120, height: DOCK_HEIGHT - space.m }, picture(icon, 72), btnLabel);
+  return face.addComponent(Main_MenuBtn, { btnType, simBtn: tappable(face, { btnLabel }) });
+}
+
+function currencyStrip(): Node {
+  const cell = (moneyType: MoneyType, plus: boolean) => moneyCell(moneyType, { width: 184, plus });
+  return row(
+    { name: 'Top01', gap: space.s },
+    cell(MoneyType.bonusMoney, true),
+    cell(MoneyType.freeMoney, false),
+    cell(MoneyType.water, true),
+  );
+}
+
+export default prefab(() => {
+  const activity = cornerButton('BtnActive', MainBtnType.Activity, 'icon/party-popper');
+  // TODO(purchase): ActivityShop_RedPoint (RD_Recharge; types 1, 2, 3, 7)
+  const recharge = cornerButton('BtnRecharge', MainBtnType.Recharge, 'icon/gem-stone');
+  const growPath = cornerButton('BtnFunc', MainBtnType.Func, 'icon/potted-plant');
+  const shop = shopLevelButton(DISC_SIZE);
+  // TODO(purchase): make this a TriggerGift_Btn, which shows itself while a gift is on offer
+  const gift = hidden(cornerButton('BtnLimitTime', MainBtnType.LimitTime, 'icon/wrapped-gift'));
+  const exchange = cornerButton('BtnExchangeShop', MainBtnType.ExchangeShop, 'icon/shopping-bags');
+  const book = dockButton('BtnFlowersBook', MainBtnType.FlowersBookBtn, 'icon/bouquet');
+  const employees = dockButton('BtnRole', MainBtnType.EmployeesBtn, 'icon/woman-farmer-light');
+  // TODO(social): Trade_RedPoint (RD_Trade)
+  const trade = dockButton('BtnTrading', MainBtnType.TradingLobyBtn, 'icon/balance-scale');
+  // TODO(guild): Guild_RedPoint (RD_Guild; checked at load; types 1 to 12 and 101 to 106)
+  const guild = dockButton('BtnGuild', MainBtnType.FlowersMeetingBtn, 'icon/classical-building');
+  const menu = dockButton('BtnMenu', MainBtnType.Menu, 'icon/basket');
+
+  withLockMark(book, ViewType.FlowersBookView);
+  withLockMark(employees, ViewType.EmployeeView);
+  withLockMark(trade, ViewType.TradeView);
+  withLockMark(guild, ViewType.GuildView);
+  book.node.add(flowerBadge(FlowerBadgeKind.AnyVaseReward, FlowerBadgeKind.AnyFlower).node);
+  employeeBadge(employees, EmployeeBadgeKind.Anybody);
+  growPath.node.with(GrowPath_RedPoint, { ID: RedpointID.RD_GrowPath, redPointNode: dotOn(growPath) });
+  menu.node.with(MainMenu_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(menu) });
+  guideCatch(growPath, '104401|1');
+  guideCatch(exchange, '300201|1');
+  guideCatch(book, '100301|1');
+  guideCatch(employees, '103601|1');
+  guideCatch(menu, ...MENU_GUIDES.map((guideId) => `${guideId}|1` as const));
+  hintEntrance(menu, WeakGuideUIKey.MainUI_Menu);
+
+  const mainTask = mainTaskTip({ isMainView: true });
+  const userItem = headBar();
+  const corner = { gap: space.l, align: 'start' } as const;
+  const dock = { surface: surface.dock, height: DOCK_HEIGHT, padding: { x: space.m }, justify: 'between' } as const;
+  const bars = {
+    // TODO(activity): the MainUI_ActivityBar column below its button, and the BannerView beside the head bar
+    topLeft: pin(column({ name: 'TopLeft', ...corner }, activity), { left: EDGE + space.s, top: CORNER_TOP }),
+    // TODO(purchase): the MainUI_ChargeIconBar column below its button
+    topRight: pin(column({ name: 'TopRight', ...corner }, recharge), { right: EDGE + space.s, top: CORNER_TOP }),
+    bottomLeft: pin(
+      column(
+        { name: 'BottomLeft', ...corner },
+        row({ gap: space.l, padding: { left: space.s } }, shop, growPath, gift),
+        mainTask,
+      ),
+      { left: EDGE, bottom: CORNER_BOTTOM },
+    ),
+    bottomRight: pin(column({ name: 'BottomRight' }, exchange), {
+      right: EDGE + space.s,
+      bottom: CORNER_BOTTOM + EDGE,
+    }),
+    mainMenu: pin(row({ name: 'Bottom', ...dock }, book, employees, trade, guild, menu).with(InputBlocker), {
+      left: EDGE,
+      right: EDGE,
+      bottom: EDGE,
+    }),
+  };
+
+  // TODO(chat): the ChatArticle strip with its badge, as the part `chatArticle`
+  return fullScreen(
+    pin(currencyStrip(), { right: EDGE, top: space.xs }),
+    pin(userItem, { left: EDGE, top: EDGE }),
+    ...Object.values(bars),
+  )
+    .set({ name: 'MainView' })
+    .with(MainView, { ...bars, userItem, mainTask, menuBtn: menu.node })
+    .with(Main_MenuGroup, {
+      bottomBtns: [activity, recharge, growPath, shop, gift, exchange, book, employees, trade, guild, menu],
+      menuNameGroup: [
+        '活动',
+        '充值',
+        '成长之路',
+        '普通小店',
+        '15:10:30',
+        '花店',
+        '百花册',
+        '雇员',
+        '交易行',
+        '商会',
+        '菜单',
+      ],
+    })
+    .with(MainUI_IconBar, {});
+});

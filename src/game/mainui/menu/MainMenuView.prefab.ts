@@ -1,0 +1,117 @@
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { prefab } from '@/engine';
+import { Cloth_RedPoint } from '@/game/characters/dressup/Cloth_RedPoint';
+import { guideCatch, hintStep } from '@/game/guide/guideCatch';
+import { Bag_RedPoint } from '@/game/items/Bag_RedPoint';
+import { ViewType } from '@/ui/ViewType';
+import {
+  button,
+  colors,
+  column,
+  DIALOG_CONTENT_WIDTH,
+  dialog,
+  grid,
+  hidden,
+  label,
+  picture,
+  pin,
+  row,
+  space,
+  surface,
+  TOUCH_SIZE,
+  tappable,
+  text,
+} from '@/widgets/kit';
+import { MainBtnType } from '../MainUI_Model';
+import { Rank_RedPoint } from '../rank/Rank_RedPoint';
+import { Task_RedPoint, TaskBadge } from '../task/Task_RedPoint';
+import { Main_MenuBtn } from './Main_MenuBtn';
+import { Main_MenuGroup } from './Main_MenuGroup';
+import { WARDROBE_CLOTH_TYPES } from './MainMenu_RedPoint';
+import { MainMenuView } from './MainMenuView';
+import { dotOn, withLockMark } from './marks.prefab';
+
+function featureItem(btnType: MainBtnType, icon: string, subtitle: string, lockedBy?: ViewType): Main_MenuBtn {
+  const btnLabel = label('', text.strong);
+  const face = column(
+    { name: MainBtnType[btnType], surface: surface.card, width: 188, height: 184, gap: 2 },
+    picture(icon, 88),
+    btnLabel,
+    label(subtitle, { ...text.tiny, size: 16, color: colors.inkFaint, width: 168 }),
+  );
+  if (lockedBy) withLockMark(face, lockedBy);
+  return face.addComponent(Main_MenuBtn, { btnType, simBtn: tappable(face, { btnLabel }) });
+}
+
+function footerItem(name: string, btnType: MainBtnType, icon: string): Main_MenuBtn {
+  const btnLabel = label('', text.small);
+  const face = row({ name, width: 144, height: TOUCH_SIZE, gap: space.xs }, picture(icon, 40), btnLabel);
+  return face.addComponent(Main_MenuBtn, { btnType, simBtn: tappable(face, { btnLabel }) });
+}
+
+export default prefab(() => {
+  // TODO(social): Email_RedPoint and Friend_RedPoint
+  const mail = featureItem(MainBtnType.Mall, 'icon/love-letter', 'M A L L', ViewType.EmailView);
+  const friend = featureItem(MainBtnType.Friend, 'icon/handshake', 'F R I E N D', ViewType.FriendView);
+  const wardrobe = featureItem(MainBtnType.Wardrobe, 'icon/dress', 'W A R D R O B E', ViewType.ClothView);
+  const fitment = featureItem(MainBtnType.Fitment, 'icon/couch-and-lamp', 'F I T M E N T', ViewType.FitmentView);
+  const album = featureItem(MainBtnType.Album, 'icon/framed-picture', 'A L B U M');
+  const rank = featureItem(MainBtnType.Rank, 'icon/trophy', 'RANKINGLIST', ViewType.RankingView);
+  const task = featureItem(MainBtnType.Task, 'icon/clipboard', 'T A S K', ViewType.TaskView);
+  const bag = featureItem(MainBtnType.BackPack, 'icon/backpack', 'BACKPACK');
+  // TODO(activity): DailySignIn_RedPoint
+  const signIn = featureItem(MainBtnType.DailySignIn, 'icon/spiral-calendar', 'S I G N  I N', ViewType.DailySignInView);
+  const footer = [
+    footerItem('BtnAnnouncement', MainBtnType.Announcement, 'icon/loudspeaker'),
+    footerItem('BtnCircle', MainBtnType.Circle, 'icon/speech-balloon'),
+    footerItem('BtnSetting', MainBtnType.Setting, 'icon/gear'),
+    footerItem('BtnPhotograph', MainBtnType.Photograph, 'icon/camera'),
+  ];
+
+  bag.node.with(Bag_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(bag), isInitActive: true });
+  bag.node.with(Bag_RedPoint, { ID: RedpointID.RD_Bag, redPointNode: dotOn(bag), isInitActive: true });
+  wardrobe.node.with(Cloth_RedPoint, {
+    ID: RedpointID.RD_Cloth,
+    redPointNode: dotOn(wardrobe),
+    isInitActive: true,
+    clothType: WARDROBE_CLOTH_TYPES,
+  });
+  rank.node.with(Rank_RedPoint, { ID: RedpointID.RD_Rank, redPointNode: dotOn(rank), isInitActive: true });
+  task.node.with(Task_RedPoint, {
+    ID: RedpointID.RD_Task,
+    redPointNode: dotOn(task),
+    isInitActive: true,
+    stateParams: [TaskBadge.Daily, TaskBadge.Achievement, TaskBadge.AnyDailyBox],
+  });
+  hintStep(guideCatch(wardrobe, '101401|2'));
+  guideCatch(friend, '101201|2', '101202|2');
+  guideCatch(rank, '101601|2');
+  guideCatch(task, '101001|2');
+
+  const gmbtn = hidden(pin(button('GM', { tone: 'wood', size: 'small' }), { left: space.m, top: space.m }));
+  return dialog(
+    { title: '菜单' },
+    grid({ name: 'Menu', columns: 3, gap: 18 }, task, bag, wardrobe, fitment, rank, album, friend, mail, signIn),
+    row({ name: 'Bottom', surface: surface.well, width: DIALOG_CONTENT_WIDTH }, ...footer),
+  )
+    .add(gmbtn.node)
+    .with(MainMenuView, { gmbtn })
+    .with(Main_MenuGroup, {
+      bottomBtns: [mail, friend, wardrobe, fitment, album, rank, task, bag, ...footer, signIn],
+      menuNameGroup: [
+        '邮件',
+        '好友',
+        '衣柜',
+        '装修',
+        '图鉴',
+        '排行',
+        '任务',
+        '背包',
+        '公告',
+        '圈子',
+        '设置',
+        '照相',
+        '签到',
+      ],
+    });
+});

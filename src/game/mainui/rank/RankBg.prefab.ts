@@ -1,0 +1,20 @@
+import { Box, type BoxStyle, type Color, node, type Size } from '@/engine';
+import { box, colors, hidden, label, picture, pin, space, surface, text } from '@/widgets/kit';
+import { RankBg } from './RankBg';
+import { RankLogo } from './RankLogo';
+
+export function rankLogo(size = 72): RankLogo {
+  const medal = (icon: string) => hidden(picture(icon, size).node);
+  const medals = [medal('icon/1st-place-medal'), medal('icon/2nd-place-medal'), medal('icon/3rd-place-medal')] as const;
+  const rankLabel = label('', { ...text.heading, width: size + space.m });
+  return node({ width: size, height: size }, ...medals, rankLabel).addComponent(RankLogo, { medals, rankLabel });
+}
+
+export function rankBg({ width, height }: Size, isMy = false): RankBg {
+  const tinted = (color: Color): BoxStyle => ({ ...surface.card, fill: color });
+  const { leafLight, sunLight, skyLight, petalLight } = colors;
+  const bgSps = [tinted(leafLight), tinted(sunLight), tinted(skyLight), tinted(petalLight), surface.card] as const;
+  const logo = pin(rankLogo(), { left: space.m });
+  const root = box(surface.card, { width, height }, logo);
+  return root.addComponent(RankBg, { bg: root.requireComponent(Box), RankLogo: logo, bgSps, isMy });
+}

@@ -1,0 +1,152 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
+import { GameLogic } from '@/core/GameLogic';
+import type { VirtualList } from '@/engine';
+import { UIManager } from '@/ui/UIManager';
+import { UIViewBase } from '@/ui/UIViewBase';
+import { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import type { SimpleToggle } from '@/widgets/SimpleToggle';
+import { MenuGuide } from '../../menu/menuGuides';
+import { RankViewData } from '../RankViewData';
+import { RANKING_LENGTH, type RankPage, RankType } from '../rankApi';
+import type { RankItem } from './RankItem';
+import type { TopRankItem } from './TopRankItem';
+
+/** The tutorial's step that sends a like. */
+const LIKE_STEP = 4;
+
+export interface RankingViewParts {
+  readonly btnHelp: SimpleButton;
+  readonly btnLike: SimpleButton;
+  readonly btnReward: SimpleButton;
+  /** Places 1, 2 and 3. */
+  readonly rankGroup: readonly TopRankItem[];
+  readonly myRankItem: RankItem;
+  readonly rankList: VirtualList<RankItem>;
+  /** In the order of the rank types. */
+  readonly tglList: readonly SimpleToggle<RankType>[];
+}
+
+/** One stay on a tab. A reply counts only while the visit that asked for it lasts. */
+interface Visit {
+  readonly type: RankType;
+  /** The last page asked for. */
+  page: number;
+  isPaging: boolean;
+  /** From the first page on. */
+  data?: RankViewData;
+}
+
+/** The three player rankings, fetched page by page as the list scrolls. */
+export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingView> {
+  private visit: Visit = { type: RankType.Prosperity, page: 1, isPaging: false };
+  /** So that a first page fetched before a like was answered cannot offer that like again. */
+  private readonly likedTypes = new Set<RankType>();
+
+  private get maxPage(): number {
+    return RANKING_LENGTH / GameLogic.Modules.Global.getNeirong1ByIdKey('rank_number');
+  }
+
+  private get isLiked(): boolean {
+    return this.likedTypes.has(this.visit.type) || Boolean(this.visit.data?.rankLike);
+  }
+
+  override OnEnterStart(): void {
+    const { tglList, btnReward, btnHelp, btnLike } = this.parts;
+    for (const [index, toggle] of tglList.entries()) {
+      toggle.setData(index + 1);
+      toggle.RegisterToggleFunction(this.OnToggle_ClickCallBack, this);
+    }
+    btnReward.RegisterClickFunction(this.OnShowReward_ClickCallBack, this);
+    btnHelp.RegisterClickFunction(this.OnShowNote_ClickCallBack, this);
+    btnLike.RegisterClickFunction(this.OnRankLike_ClickCallBack, this);
+    listen(this, EventID.LIST_DYNAMIC_LOAD, this.OnNextPageRank_DragCallBack);
+    this.Req_RankInfo();
+  }
+
+  override AllSettleDone(): void {
+    super.AllSettleDone();
+    this.RefreshRankInfo();
+  }
+
+  private OnToggle_ClickCallBack(isChecked: boolean, type: RankType | null): void {
+    if (!isChecked || type === null || type === this.visit.type) return;
+    this.visit = { type, page: 1, isPaging: false };
+    this.Req_RankInfo();
+  }
+
+  private Req_RankInfo(): void {
+    const { visit } = this;
+    const onPage = (reply: RankPage) => {
+      // The request layer drops a repeat of a request in flight, so a quick return to a tab is served by the first.
+      if (this.visit.type !== visit.type || this.visit.data) return;
+      this.visit.data = new RankViewData(reply);
+      this.ReP(1);
+    };
+    const onFailure = () => {
+      if (!this.isValid || this.visit.type !== visit.type) return;
+      this.FailP();
+      this.RefreshRankInfo();
+    };
+    this.SetEnableClose(false);
+    this.OnP(1);
+    GameLogic.Modules.Rank.SendGetRankList(visit.type, visit.page, onPage, onFailure);
+  }
+
+  /** After a failed first page this empties the screen. */
+  private RefreshRankInfo(): void {
+    const { btnLike, myRankItem, rankList } = this.parts;
+    const { type, data } = this.visit;
+    btnLike.SetGray(this.isLiked);
+    myRankItem.node.active = data !== undefined;
+    if (data) myRankItem.InitRank(type, data.myRank, true);
+    rankList.scrollTo(0);
+    this.RefreshRankTop();
+    this.showRows();
+  }
+
+  private showRows(): void {
+    const { type, data } = this.visit;
+    this.parts.rankList.show(data?.rankList ?? [], (cell, row) => cell.InitRank(type, row));
+    data?.LoadRankUser(() => this.isValid && this.RefreshRankTop());
+  }
+
+  private RefreshRankTop(): void {
+    for (const [index, figure] of this.parts.rankGroup.entries()) {
+      const user = this.visit.data?.rankList[index]?.user;
+      figure.node.active = user !== undefined;
+      if (user) figure.InitRank(user);
+    }
+  }
+
+  private OnNextPageRank_DragCallBack(): void {
+    const { visit } = this;
+    if (!visit.data || visit.isPaging || visit.page > this.maxPage) return;
+    visit.isPaging = true;
+    GameLogic.Modules.Rank.SendGetRankList(visit.type, ++visit.page, (reply) => {
+      if (!this.isValid || visit !== this.visit) return;
+      visit.data?.addPage(reply);
+      this.showRows();
+      visit.isPaging = false;
+    });
+  }
+
+  private OnRankLike_ClickCallBack(): void {
+    const { type, data } = this.visit;
+    if (!data || this.isLiked) return;
+    GameLogic.Modules.Rank.SendRankLike(type, () => {
+      this.likedTypes.add(type);
+      if (this.isValid) this.parts.btnLike.SetGray(this.isLiked);
+      GameLogic.Modules.Guide.checkUINextStep(MenuGuide.Rank, LIKE_STEP);
+    });
+  }
+
+  private OnShowNote_ClickCallBack(): void {
+    UIManager.Instance.Open(ViewType.UINotesView, { params: { id: ViewType.RankingView } });
+  }
+
+  private OnShowReward_ClickCallBack(): void {
+    UIManager.Instance.Open(ViewType.RankRewardView, { params: this.visit.type });
+  }
+}

@@ -1,0 +1,55 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
+import { GameLogic } from '@/core/GameLogic';
+import type { Function_ID } from '@/core/unlock/Function_ID';
+import { Component, type Label, type ProgressBar } from '@/engine';
+import type { MilestoneBox } from './MilestoneBox';
+
+export interface MilestoneBarParts {
+  readonly bar: ProgressBar;
+  readonly progressTotalValue: Label;
+  readonly box: () => MilestoneBox;
+}
+
+/** A bar of activity points with its reward boxes. The points are an item, so the bar follows the bag. */
+export abstract class MilestoneBar extends Component<MilestoneBarParts> {
+  /** The feature whose `progress_reward` rows are the boxes. */
+  protected abstract readonly functionId: Function_ID;
+  /** The item that is counted, where it is not the one that the rows name. */
+  protected readonly pointsItemId: number | undefined;
+  private readonly boxes: MilestoneBox[] = [];
+  private maxTargetValue = 0;
+  private proResId = 0;
+
+  override onLoad(): void {
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.updateProgressBar);
+  }
+
+  InitRewards(): void {
+    const { bar } = this.parts;
+    const rows = GameLogic.Modules.ProgressReward.getProgressRewardArray(this.functionId) ?? [];
+    this.proResId = this.pointsItemId ?? rows[0]?.target_prop ?? 0;
+    this.maxTargetValue = Math.max(0, ...rows.map(({ target_value }) => target_value));
+    for (const [index, row] of rows.entries()) {
+      const box = this.boxes[index] ?? this.addBox();
+      box.setPW(row);
+      box.node.x = bar.node.bounds.x + (row.target_value / this.maxTargetValue) * bar.node.width;
+    }
+    this.updateProgressBar();
+  }
+
+  private updateProgressBar(): void {
+    if (this.boxes.length === 0) return;
+    const points = GameLogic.Modules.Bag.getCountByItem(this.proResId);
+    this.parts.progressTotalValue.text = points;
+    this.parts.bar.progress = points / this.maxTargetValue;
+    for (const box of this.boxes) box.updateStatus(points);
+  }
+
+  private addBox(): MilestoneBox {
+    const box = this.parts.box();
+    this.parts.bar.node.addChild(box.node);
+    this.boxes.push(box);
+    return box;
+  }
+}

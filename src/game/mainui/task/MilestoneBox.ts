@@ -1,0 +1,67 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
+import { GameLogic } from '@/core/GameLogic';
+import { Component, type Node } from '@/engine';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import { TaskStatus } from './taskApi';
+
+export interface MilestoneBoxParts {
+  readonly sBtn: SimpleButton;
+  /** One look for each status: below the target, claimable, claimed. */
+  readonly looks: readonly [Node, Node, Node];
+}
+
+/** A reward box on a bar of activity points. A tap claims it, or else asks the screen to show what it holds. */
+export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBoxParts> extends Component<Parts> {
+  protected row: CJ_progress_reward | undefined;
+  private isReached = false;
+
+  /** The task manager's list of the target values already claimed. */
+  protected abstract get claimedTargets(): number[];
+
+  protected get status(): TaskStatus {
+    if (!this.row || !this.isReached) return TaskStatus.Running;
+    return this.claimedTargets.includes(this.row.target_value) ? TaskStatus.Claimed : TaskStatus.Claimable;
+  }
+
+  override onLoad(): void {
+    this.parts.sBtn.RegisterClickFunction(this.OnClick, this);
+  }
+
+  setPW(row: CJ_progress_reward): void {
+    this.row = row;
+    this.parts.sBtn.SetLabal(String(row.target_value));
+  }
+
+  updateStatus(points: number): void {
+    if (!this.row) return;
+    this.isReached = points >= this.row.target_value;
+    this.refreshView();
+  }
+
+  protected refreshView(): void {
+    for (const [status, look] of this.parts.looks.entries()) look.active = status === this.status;
+  }
+
+  protected showContents(row: CJ_progress_reward): void {
+    EventMgr.emit(EventID.SHOW_PRO_REWARDONTIP, { Params1: this.node, Params2: row });
+  }
+
+  /** Runs also when the screen has closed meanwhile. */
+  protected onClaimed(): void {}
+
+  private OnClick(): void {
+    const { row } = this;
+    if (!row) return;
+    if (this.status !== TaskStatus.Claimable) {
+      this.showContents(row);
+      return;
+    }
+    GameLogic.Modules.ProgressReward.send_getProgressReward(row.id, () => {
+      this.claimedTargets.push(row.target_value);
+      this.onClaimed();
+      if (this.isValid) this.refreshView();
+    });
+  }
+}

@@ -1,0 +1,7 @@
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { MilestoneBar } from '../MilestoneBar';
+
+/** Today's activity points and their boxes. */
+export class Task_ProgressReward extends MilestoneBar {
+  protected readonly functionId = Function_ID.DailyTask_1010;
+}

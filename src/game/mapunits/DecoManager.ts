@@ -1,0 +1,448 @@
+import { Dictionary } from '@/base/Dictionary';
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { Logger } from '@/base/Logger';
+import type { CJ_house_item } from '@/config/CJ_ConfigFile';
+import { CJTable } from '@/config/CJTable';
+import { GameLogic } from '@/core/GameLogic';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { type Point, Vec2 } from '@/engine';
+import { EnumActionStateType } from '@/game/guide/Action_State';
+import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { PropUtil } from '@/game/items/PropUtil';
+import { HouseKind, houseKindOf } from '@/game/map/data/houseKinds';
+import type { Unit_DataModel } from '@/game/map/data/Unit_DataModel';
+import { unitKeyOf } from '@/game/map/grid/cells';
+import type { MapDecoAreaGraphic } from '@/game/map/obstacles/MapDecoAreaGraphic';
+import { ObsManager, RandomArea } from '@/game/map/obstacles/ObsManager';
+import type { ApiReply } from '@/net/ApiMap';
+import { UIManager } from '@/ui/UIManager';
+import { ViewType } from '@/ui/ViewType';
+import { distinctCells } from './deco/cells';
+import type { DBuffer } from './deco/DBuffer';
+import { DBufferUtil } from './deco/DBufferUtil';
+import { DecoData } from './deco/DecoData';
+import { DecoDrag } from './deco/DecoDrag';
+import { DecoRequest } from './deco/DecoRequest';
+import { DecoType } from './deco/DecoType';
+import { isTable, kindOf } from './deco/designs';
+import { type HouseDecoSkinData, parseSkins, skinKeyOf, skinTextWith } from './deco/HouseDecoSkinData';
+import { readLayout } from './deco/readLayout';
+import type { SavedLayout } from './mapunitsApi';
+
+/** The `isbag_show` of a row that the furnishing view lists. */
+const LISTED = -1;
+const FIRST_WALL_SPOT = { x: 10, y: 1 };
+
+/**
+ * The movable units of the shown home, and all that the player does to them. Which one is selected is the action
+ * state's to say. Nothing but a change of skin reaches the server before the layout is saved.
+ */
+export class DecoManager extends ModuleManagerBase {
+  /** By unit key, in the order of a saved layout. */
+  private readonly _decoMap = new Dictionary<string, DecoData>();
+  /** The player's own, whichever home is shown; the shop's record holds its text. */
+  private _decoSkinList: HouseDecoSkinData[] = [];
+  private readonly _request = new DecoRequest();
+  private _decoAreaHUD: MapDecoAreaGraphic | undefined;
+  private _mapItemTouched = false;
+  private drag: DecoDrag | undefined;
+  private latestFlight = 0;
+  private skinChanges = Promise.resolve();
+
+  static get Instance(): DecoManager {
+    return DecoManager.GetInstance();
+  }
+
+  get IsDeco_ing(): boolean {
+    return ActionCtrl.Instance.Action_state.StateType === EnumActionStateType.Deco;
+  }
+
+  /** Whether the furnishing view is open. */
+  get isOpenView(): boolean {
+    return UIManager.Instance.checkIsOpened(ViewType.FitmentView) !== undefined;
+  }
+
+  /** Whether the present touch began on the selected decoration. */
+  get IsMapItemTouched(): boolean {
+    return this._mapItemTouched;
+  }
+
+  override __OnEnterGame__(): void {
+    // What cancelling goes back to is how the decoration stood when it was selected, whoever selected it.
+    EventMgr.on(EventID.Action_State_Changed, () => this.GetCurrentDecoData()?.SetOroginPoint(), this);
+  }
+
+  override __OnQuitMap__(): void {
+    this._decoMap.clear();
+    this._decoSkinList = [];
+    this._decoAreaHUD = undefined;
+    this.dropDrag();
+  }
+
+  InitDecoData(layout: string): void {
+    this._decoMap.clear();
+    for (const record of readLayout(layout)) {
+      const deco = new DecoData(record);
+      this._decoMap.add(deco.KeyID, deco);
+    }
+    this._decoSkinList = ownSkins();
+  }
+
+  // Look-ups
+
+  GetDecoData(unitKey: string): DecoData | undefined {
+    return this._decoMap.get(unitKey);
+  }
+
+  /** The selected decoration. */
+  GetCurrentDecoData(): DecoData | undefined {
+    return this.IsDeco_ing ? this.GetDecoData(ActionCtrl.Instance.Action_state.CurrentSelectUnit) : undefined;
+  }
+
+  GetDecoInfo(houseItemId: number): DecoData | undefined {
+    return this.copiesOf(houseItemId)[0];
+  }
+
+  getDecoList(): DecoData[] {
+    return this._decoMap.values();
+  }
+
+  getAllTableSell(): DecoData[] {
+    return this.getDecoList().filter(({ unitModel }) => unitModel.Is_TableSell);
+  }
+
+  GetDecoDataByItemID(type: number, subType: number): DecoData[] {
+    return this.getDecoList().filter(({ unitModel }) => unitModel.kind === houseKindOf(type, subType));
+  }
+
+  DeleteDecoData(unitKey: string): void {
+    this._decoMap.remove(unitKey);
+  }
+
+  /** For a movable unit of the map file that the layout does not hold. */
+  CreateTempDeco({ id, index, point, Is_Qiang }: Unit_DataModel): DecoData {
+    const deco = new DecoData({
+      id,
+      no: index,
+      point: Vec2.from(point),
+      type: Is_Qiang ? DecoType.Qiang1 : DecoType.Di,
+    });
+    this._decoMap.set(deco.KeyID, deco);
+    return deco;
+  }
+
+  /** The cells of a surface that decorations block. The selected one does not block itself. */
+  GetDecoPointMap(surface: DecoType): Vec2[] {
+    const selected = this.GetCurrentDecoData();
+    const blocking = this.getDecoList().filter((deco) => deco.decoAreaType === surface && deco !== selected);
+    return distinctCells(
+      blocking.flatMap((deco) => deco.CurrentObsArea.map((offset) => deco.ShowingPoint.plus(offset))),
+    );
+  }
+
+  IsDecoObsCover_cansave(deco: DecoData, cell: Point = deco.ShowingPoint): boolean {
+    return ObsManager.Ins.IsDecoObsCover(deco, cell);
+  }
+
+  // Selecting
+
+  /** Opens or closes the furnishing view, which takes the main screen's place. */
+  ChangeMainUIState(open = true): void {
+    const isOpen = open && ActionCtrl.Instance.OpenView_Action(ViewType.FitmentView);
+    if (!isOpen) UIManager.Instance.CloseView(ViewType.FitmentView);
+    EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: !isOpen });
+  }
+
+  /** A tap on a unit while the furnishing view is open: settles the last selection, flies there and selects it. */
+  async SelectDeco(unitKey: string): Promise<void> {
+    this.settleSelection(unitKey);
+    const deco = this.GetDecoData(unitKey);
+    if (!deco) return;
+    const flight = ++this.latestFlight;
+    await flyTo(deco);
+    // During the flight the player may have saved, recycled everything or placed something else.
+    if (flight !== this.latestFlight || !this.isOpenView || this.GetDecoData(unitKey) !== deco) return;
+    this.settleSelection(unitKey);
+    ActionCtrl.Instance.Action_state.SetStateDeco(unitKey);
+    EventMgr.emit(EventID.FITMENT_SELECT_DECO);
+  }
+
+  SetMapDecoAreaGraphic(overlay: MapDecoAreaGraphic | undefined): void {
+    this._decoAreaHUD = overlay;
+  }
+
+  ShowItemTip(): void {
+    const deco = this.GetCurrentDecoData();
+    if (deco) PropUtil.ShowPropInfoTip(Number(deco.unitModel.house_item_config.item));
+  }
+
+  // Dragging. The ground gives cells of the selected decoration's grid.
+
+  SetMapItemTouchState(unitKey: string): void {
+    this._mapItemTouched = unitKey === this.GetCurrentDecoData()?.KeyID;
+  }
+
+  OnDecoStart(cell: Point): void {
+    const deco = this.GetCurrentDecoData();
+    this.drag = deco && this._mapItemTouched ? new DecoDrag(deco, cell) : undefined;
+  }
+
+  /** Tells whether the finger, at a map position, took the decoration onto the other wall. */
+  checkSwitchDecoType(position: Point): boolean {
+    if (!this.drag?.followRoundCorner(position)) return false;
+    announceTurn(this.drag.deco);
+    return true;
+  }
+
+  OnDecoMove(cell: Point): void {
+    if (!this.drag) return;
+    const { deco } = this.drag;
+    this.drag.moveTo(cell);
+    refreshNode(deco);
+    ObsManager.Ins.UpdateCurrentObs(true, deco.decoAreaType);
+    this._decoAreaHUD?.UpdateGraphic();
+    this.CheckObsDeco();
+  }
+
+  /** A decoration may come to rest on a covered place; it cannot be kept there. */
+  OnDecoEnd(cell: Point): void {
+    const { drag } = this;
+    this.OnDecoMove(cell);
+    this.dropDrag();
+    drag?.endAt(cell);
+  }
+
+  CheckObsDeco(): void {
+    const deco = this.GetCurrentDecoData();
+    if (!deco) return;
+    EventMgr.emit(EventID.CHANGE_DECO_ALPEA, { Params1: deco.KeyID, Params2: this.IsDecoObsCover_cansave(deco) });
+  }
+
+  ChangeDecoDirection(): void {
+    const deco = this.GetCurrentDecoData();
+    if (!deco) return;
+    deco.SetDirectionChange();
+    announceTurn(deco);
+  }
+
+  // Ending the work on a decoration. The action state calls these, and ends the selection when they answer true.
+
+  SaveDecoPoint(): boolean {
+    const deco = this.GetCurrentDecoData();
+    if (!deco) return true;
+    if (this.IsDecoObsCover_cansave(deco)) return false;
+    deco.RestRecord();
+    deco.SetDecoEndPoint(deco.ShowingPoint.minus(deco.point));
+    deco.IsNewCreateByItem = false;
+    this.putDown(deco);
+    return true;
+  }
+
+  CancelDeco(): boolean {
+    const deco = this.GetCurrentDecoData();
+    if (!deco) return true;
+    const { type } = deco;
+    deco.BackOriginPoint();
+    if (deco.type !== type) announceTurn(deco);
+    this.putDown(deco);
+    return true;
+  }
+
+  RecycleDeco(): boolean {
+    const deco = this.GetCurrentDecoData();
+    return deco !== undefined && this.OnDeleteMapDecoItem(deco);
+  }
+
+  OnDeleteMapDecoItem(deco: DecoData): boolean {
+    if (!deco.unitModel.Can_Recycle) return false;
+    this.OnDeleteMapDecoItemBySkin(deco);
+    this.dropDrag();
+    return true;
+  }
+
+  RecycleDecoAll(): void {
+    ActionCtrl.Instance.CancelDecoState();
+    for (const deco of this.getDecoList()) this.OnDeleteMapDecoItem(deco);
+    ObsManager.Ins.UpdateCurrentObs(false);
+    EventMgr.emit(EventID.FITMENT_CANCEL_SELECTDECO);
+  }
+
+  // Counts
+
+  HasItemCount(itemId: number): number {
+    if (!GameLogic.Modules.Home.IsMyGuildHome) return PropUtil.getItemCount_ByItemId(itemId);
+    // TODO(guild): the count of the item in `guildItemList` of the guild's data
+    return 0;
+  }
+
+  PlacedDecoNum(houseItemId: number): number {
+    return this.copiesOf(houseItemId).length;
+  }
+
+  CanPlacedCount(row: CJ_house_item): number {
+    return this.HasItemCount(Number(row.item)) - this.PlacedDecoNum(row.id);
+  }
+
+  /** The owned rows of a house type in table order; sub type 0 stands for all. */
+  HouseItemBySortType(type: number, subType = 0): CJ_house_item[] {
+    return CJTable.Instance.Config_house_item_map.values()
+      .filter((row) => row.isbag_show === LISTED && row.type === type && (subType === 0 || row.sub_type === subType))
+      .filter((row) => this.HasItemCount(Number(row.item)) > 0);
+  }
+
+  // Placing and saving
+
+  /** The lowest number that no copy of the house item has. */
+  freeNumberOf(houseItemId: number): number {
+    let no = 1;
+    while (GameLogic.Modules.Map.GetUnitDataModel(unitKeyOf(houseItemId, no))) no++;
+    return no;
+  }
+
+  /** Takes a copy from the bag and selects it. */
+  CreateMapItem(id: number, no = this.freeNumberOf(id)): void {
+    const row = CJTable.Instance.Config_house_item_map.get(id);
+    if (!row) return;
+    const isOnWall = kindOf(row) === HouseKind.WallDecoration;
+    const point = Vec2.from(isOnWall ? FIRST_WALL_SPOT : ObsManager.Ins.GetRandomPoint(RandomArea.Deco));
+    const deco = new DecoData({ id, no, point, type: isOnWall ? DecoType.Qiang1 : DecoType.Di }, true);
+    this.putOnMap(deco);
+    ActionCtrl.Instance.Action_state.SetStateDeco(deco.KeyID);
+    this.CheckObsDeco();
+    // The spot may lie off the screen or behind the furnishing view.
+    void flyTo(deco);
+  }
+
+  /** The record of every movable unit. One out of range throws, before anything is sent. */
+  FormatDecoUnitByBuff(): DBuffer[] {
+    return this.getDecoList().map((deco) => deco.getDBuffer);
+  }
+
+  SaveDecoBuff(done: () => void, onError?: () => void): void {
+    // The old map stays up while the next one loads, and its layout must not be saved as the next home's.
+    if (GameLogic.Instance.SceneHelper.IsSwitching) {
+      onError?.();
+      return;
+    }
+    const { Home } = GameLogic.Modules;
+    const home = Home.HomeData;
+    const layout = DBufferUtil.ConcatBuffer(this.FormatDecoUnitByBuff());
+    Logger.info(`发送post：${layout.toBase64()}`);
+    const onSaved = ({ map = '' }: SavedLayout) => {
+      done();
+      // The answer belongs to the home that was saved, wherever the player is when it comes.
+      home.Deco = map;
+      if (home === Home.HomeData) EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: map });
+    };
+    if (Home.is_InMyHome) this._request.Send_Deco(layout, onSaved, onError);
+    else this._request.req_SaveGuildDecoData(layout, onSaved, onError);
+  }
+
+  // Designs
+
+  GetHomeMapDecoSkin(unit: Unit_DataModel): HouseDecoSkinData | undefined {
+    return this._decoSkinList.find((skin) => skin.dresses(unit.house_item_config));
+  }
+
+  GetDecoSkinUseState(design: CJ_house_item): boolean {
+    if (isTable(design)) return this.GetDecoInfo(design.id) !== undefined;
+    return this._decoSkinList.some(({ skinKey }) => skinKey === skinKeyOf(design));
+  }
+
+  /** `done` runs once the design is in use. The promise settles then too, and also when it has been refused. */
+  async SetDecoSkin(design: CJ_house_item, done?: () => void): Promise<void> {
+    if (!isTable(design)) await this.queueSkinChange(design);
+    else if (!this.GetDecoSkinUseState(design)) this.replaceTables(design);
+    if (this.GetDecoSkinUseState(design)) done?.();
+  }
+
+  /** From the shop's record, since the list is empty between two maps. */
+  FormatDecoSkinByStr(design: CJ_house_item): string {
+    return skinTextWith(ownSkins(), design);
+  }
+
+  async req_ChangeDecoSkin(design: CJ_house_item): Promise<ApiReply<'shop.changeSkin'> | undefined> {
+    const skin = this.FormatDecoSkinByStr(design);
+    const reply = await this._request.req_ChangeDecoSkin(skin);
+    if (!reply) return undefined;
+    this._decoSkinList = parseSkins(skin);
+    GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin = skin;
+    EventMgr.emit(EventID.FITMENT_CHANGE_SKIN, { Params1: design.type, Params2: design.sub_type });
+    return reply;
+  }
+
+  /** Takes a decoration off the map, whether or not it can be recycled. */
+  OnDeleteMapDecoItemBySkin(deco: DecoData): void {
+    deco.RestZeroPoint();
+    this.DeleteDecoData(deco.KeyID);
+    EventMgr.emit(EventID.MAP_DECO_REMOVE, { Params1: deco });
+  }
+
+  /** Puts down a table of a design, facing as drawn. */
+  ChangeDecoDataOrSkin(id: number, no: number, cell: Point): void {
+    this.putOnMap(new DecoData({ id, no, point: Vec2.from(cell), type: DecoType.Di }));
+  }
+
+  /** A request carries the whole list, so it must wait for the outcome of the one before. */
+  private queueSkinChange(design: CJ_house_item): Promise<void> {
+    this.skinChanges = this.skinChanges.then(async () => {
+      if (!this.GetDecoSkinUseState(design)) await this.req_ChangeDecoSkin(design);
+    });
+    return this.skinChanges;
+  }
+
+  /** The new tables keep their cells and are numbered afresh; sales follow the numbers. */
+  private replaceTables(design: CJ_house_item): void {
+    const tables = this.GetDecoDataByItemID(design.type, design.sub_type);
+    const cells = tables.map(({ point }) => point);
+    for (const table of tables) this.OnDeleteMapDecoItemBySkin(table);
+    for (const [index, cell] of cells.entries()) this.ChangeDecoDataOrSkin(design.id, index + 1, cell);
+    ObsManager.Ins.UpdateCurrentObs(false);
+  }
+
+  private copiesOf(houseItemId: number): DecoData[] {
+    return this.getDecoList().filter(({ id }) => id === houseItemId);
+  }
+
+  /** Keeps the selected decoration where it may stay and cancels its move elsewhere, unless it is the one named. */
+  private settleSelection(exceptKey: string): void {
+    const selected = this.GetCurrentDecoData();
+    if (!selected || selected.KeyID === exceptKey) return;
+    if (this.IsDecoObsCover_cansave(selected)) ActionCtrl.Instance.CancelDecoState();
+    else ActionCtrl.Instance.SaveDecoState();
+  }
+
+  private putOnMap(deco: DecoData): void {
+    this._decoMap.set(deco.KeyID, deco);
+    GameLogic.Modules.Map.mapItemRoot.CreateMapItem(deco.unitModel, true);
+    refreshNode(deco);
+  }
+
+  private putDown(deco: DecoData): void {
+    this.dropDrag();
+    refreshNode(deco);
+    EventMgr.emit(EventID.REST_DECO_ALPEA);
+  }
+
+  private dropDrag(): void {
+    this.drag = undefined;
+    this._mapItemTouched = false;
+  }
+}
+
+function ownSkins(): HouseDecoSkinData[] {
+  return parseSkins(GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin);
+}
+
+function flyTo({ point, decoAreaType }: DecoData): Promise<void> {
+  return GameLogic.Modules.Map.groundroot.DoCanMoveActionByDeco({ point }, decoAreaType);
+}
+
+function refreshNode({ KeyID }: DecoData): void {
+  GameLogic.Modules.Map.mapItemRoot.RefreshDecoItemPoint(KeyID);
+}
+
+function announceTurn({ KeyID }: DecoData): void {
+  EventMgr.emit(EventID.MapItem_Deco_Direction_Changed, { Params1: KeyID });
+}

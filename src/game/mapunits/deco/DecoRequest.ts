@@ -1,0 +1,25 @@
+import type { ApiReply } from '@/net/ApiMap';
+import type { UploadRecord } from '@/net/http/RequestRecord';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import type { SavedLayout } from '../mapunitsApi';
+import type { DBuffer } from './DBuffer';
+
+/** The two layout uploads and the change of a skin. */
+export class DecoRequest extends NetRequestBase {
+  Send_Deco(layout: DBuffer, done: (reply: SavedLayout) => void, onError?: OnFailure): void {
+    this.sendPost(NetApi.SaveBuildingDeco, [], uploadOf(layout), done, onError);
+  }
+
+  req_SaveGuildDecoData(layout: DBuffer, done: (reply: SavedLayout) => void, onError?: OnFailure): void {
+    this.sendPost(NetApi.Guild_Decorate, [], uploadOf(layout), done, onError);
+  }
+
+  req_ChangeDecoSkin(skin: string): Promise<ApiReply<'shop.changeSkin'> | undefined> {
+    return this.promiseSend(NetApi.Map_ChangeDecoSkin, [skin]);
+  }
+}
+
+function uploadOf(layout: DBuffer): UploadRecord {
+  return { infoData: layout.toBase64(), senddata: layout.toArray() };
+}

@@ -1,0 +1,31 @@
+import { GameLogic } from '@/core/GameLogic';
+import { clamp, type Sprite } from '@/engine';
+import type { DecoData } from '../deco/DecoData';
+import { GaugeStep } from './GaugeStep';
+import { HUD_Base } from './HUD_Base';
+
+const ABOVE_DECORATION = { x: 0, y: 150 };
+const TWELVE_O_CLOCK = 0.25;
+
+/** The ring that fills over a decoration while it is held. */
+export class HUD_LongPress extends HUD_Base<{ readonly tweenSprite: Sprite }> {
+  private decoItem: DecoData | undefined;
+  private type = GaugeStep.End;
+
+  Show(type: GaugeStep, unitKey: string, progress: number): void {
+    this.decoItem = GameLogic.Modules.Deco.GetDecoData(unitKey);
+    this.type = type;
+    this.SetPer(progress);
+    if (type !== GaugeStep.Progress) this.node.active = type === GaugeStep.Start;
+    this.RefreshPosition();
+  }
+
+  SetPer(progress: number): void {
+    this.parts.tweenSprite.fill = { kind: 'radial', start: TWELVE_O_CLOCK, range: -clamp(progress, 0, 1) };
+  }
+
+  RefreshPosition(): void {
+    if (this.type === GaugeStep.End || !this.decoItem) return;
+    this.SetHudLocalPositionByWorldPosition(this.decoItem.ShowingPosition.plus(ABOVE_DECORATION));
+  }
+}

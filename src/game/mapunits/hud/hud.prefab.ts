@@ -1,0 +1,31 @@
+import { node } from '@/engine';
+import { at, box, hidden, iconButton, named, picture, roundButton, row, space, surface } from '@/widgets/kit';
+import { HUD_DecoSelector } from './HUD_DecoSelector';
+import { HUD_LongPress } from './HUD_LongPress';
+
+const BUTTON = { size: 80 };
+/** Clear of the tallest furniture, so that the buttons never lie under the dragging finger. */
+const BAR_HEIGHT = 190;
+
+export function decoSelector(): HUD_DecoSelector {
+  const parts = {
+    btn_recycle: named('btn_recycle', iconButton('icon/package', { ...BUTTON, caption: '回收' })),
+    btn_cancel: named('btn_cancel', roundButton('close', { ...BUTTON, tone: 'pink' })),
+    btn_refresh: named('btn_refresh', iconButton('art/map/turn', { ...BUTTON, caption: '旋转' })),
+    btn_ok: named('btn_ok', roundButton('check', BUTTON)),
+    btn_search: named('btn_search', iconButton('icon/magnifying-glass-tilted-left', { ...BUTTON, caption: '详情' })),
+  };
+  const bar = at(row({ gap: space.s }, ...Object.values(parts)), 0, BAR_HEIGHT);
+  return hidden(node({ name: 'decoSelector' }, bar)).addComponent(HUD_DecoSelector, parts);
+}
+
+export function longPress(): HUD_LongPress {
+  const tweenSprite = picture('art/map/gauge', 84);
+  const disc = box(
+    surface.disc,
+    { name: 'longPress', width: 100, height: 100 },
+    picture('icon/hammer', 42),
+    tweenSprite,
+  );
+  return hidden(disc).addComponent(HUD_LongPress, { tweenSprite });
+}

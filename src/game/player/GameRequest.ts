@@ -1,0 +1,33 @@
+import type { ItemAmount } from '@/config/ConfigUtil';
+import { PropUtil } from '@/game/items/PropUtil';
+import type { ApiReply } from '@/net/ApiMap';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+import type { WaterSource } from './playerApi';
+
+/** The start-up data, water claims and the growth path. */
+export class GameRequest extends NetRequestBase {
+  /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
+  RequestInit(): Promise<ApiReply<'game.init'>> {
+    return new Promise((resolve, reject) => this.sendRequest(NetApi.Init, [], resolve, reject));
+  }
+
+  req_InitOther(): Promise<ApiReply<'game.initOther'>> {
+    return new Promise((resolve, reject) => this.sendRequest(NetApi.InitOther, [], resolve, reject));
+  }
+
+  send_receiveWater(type: WaterSource, index: number, complete: (items: ItemAmount[]) => void): void {
+    this.sendRequest(NetApi.Game_receiveWater, [type, index], ({ deltaItems }) =>
+      complete(PropUtil.GetPropCount_ByString_Array(deltaItems)),
+    );
+  }
+
+  /** Never settles after a failure. */
+  req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'>> {
+    return new Promise((resolve) => this.sendRequest(NetApi.GrowPath_Init, [], resolve));
+  }
+
+  req_GrowPathDraw(levels: number[]): Promise<ApiReply<'growthRode.rewardCollection'> | undefined> {
+    return this.promiseSend(NetApi.GrowPath_DrawReward, [levels]);
+  }
+}

@@ -1,0 +1,58 @@
+import { GameLogic } from '@/core/GameLogic';
+import { Global_Const } from '@/core/Global_Const';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import type { EditBox } from '@/engine';
+import { MoneyType } from '@/game/items/Money';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import { PropUtil } from '@/game/items/PropUtil';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import { nameProblem } from '../nameRules';
+
+export interface NamingParts {
+  readonly editBox: EditBox;
+  readonly okBtn: SimpleButton;
+}
+
+/** What the rename dialog and the newcomer's naming share: the checks, the request, and closing on success. */
+export abstract class NamingView<Parts extends NamingParts, Type extends ViewType> extends UIViewBase<Parts, Type> {
+  protected abstract readonly isRookie: boolean;
+  protected readonly cost: PropCount_Model | null = PropUtil.GetPropCount_ByString(
+    GameLogic.Modules.Global.getNeirong2ByIdKey(Global_Const.changeNameCost),
+  );
+  /** A second tap while the first travels would pay again. */
+  private isSending = false;
+
+  /** Tells the opener, just before the view closes. */
+  protected abstract changeComplete(): void;
+
+  override OnEnterStart(): void {
+    this.parts.okBtn.RegisterClickFunction(this.onOk, this);
+  }
+
+  private onOk(): void {
+    if (this.isSending) return;
+    const name = this.parts.editBox.text;
+    const problem = nameProblem(name);
+    if (problem) TipsUtil.ShowFloat(problem);
+    else if (this.isShortOfDiamonds) PropUtil.ShowPropInfoTip(MoneyType.bonusMoney);
+    else this.send(name);
+  }
+
+  private get isShortOfDiamonds(): boolean {
+    return (this.cost?.count ?? 0) > GameLogic.Modules.User.userInfo.bonusMoney;
+  }
+
+  private send(name: string): void {
+    const complete = () => {
+      this.changeComplete();
+      if (this.isValid) this.SelfClose();
+    };
+    const fail = () => {
+      this.isSending = false;
+    };
+    this.isSending = true;
+    GameLogic.Modules.User.send_ChangeUserName(name, complete, this.isRookie, fail);
+  }
+}

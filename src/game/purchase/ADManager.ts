@@ -1,0 +1,133 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import type { CJ_advertising } from '@/config/CJ_ConfigFile';
+import { CJTable } from '@/config/CJTable';
+import { GameLogic } from '@/core/GameLogic';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { App } from '@/launcher/App';
+import { SDKManager } from '@/net/sdk/SDKManager';
+import { AD_Request, type ADReply } from './AD_Request';
+import { ADBase } from './ADBase';
+import { ADGiftType } from './advertApi';
+
+/** Rewarded adverts: plays the video, records the view, and leaves the reward to the caller. */
+export class ADManager extends ModuleManagerBase {
+  private readonly adRequest = new AD_Request();
+  private _adInfoMap = new Map<number, ADBase>();
+  private adRedProgress = 0;
+  private _adReward: number[] = [];
+  /** Ends the wait of the video that was started last. */
+  private endPlay: ((completed: boolean) => void) | undefined;
+
+  static get Instance(): ADManager {
+    return ADManager.GetInstance();
+  }
+
+  /** The videos watched in all. */
+  get ADRedPorgress(): number {
+    return this.adRedProgress;
+  }
+
+  override __Awake__(): void {
+    if (App.IsAndroid) SDKManager.Instance.ad.startWithAppId();
+  }
+
+  override async __start_async_cb_(): Promise<void> {
+    await this.protected_LoadConfigs(['advertising']);
+  }
+
+  InitAllInfo(counterTexts: readonly string[], progress: number): void {
+    const counters = counterTexts.map((text) => new ADBase(text));
+    this._adInfoMap = new Map(counters.map((counter) => [counter.id, counter]));
+    this.adRedProgress = progress;
+  }
+
+  GetADConfigList(functionId: number): CJ_advertising[] {
+    const rows = CJTable.Instance.Config_advertising_map.values();
+    return rows.filter((row) => row.function_id === functionId).sort((a, b) => a.sort - b.sort);
+  }
+
+  GetADInfo(adId: number): ADBase | undefined {
+    return this._adInfoMap.get(adId);
+  }
+
+  GetADFlowerOrder(): ADBase | undefined {
+    return this.firstOf(Function_ID.FlowerOrder_1004);
+  }
+
+  GetADWeater(): ADBase | undefined {
+    return this.firstOf(Function_ID.BuyWaterCostBunus_1008);
+  }
+
+  GetADPlantSpeed(): ADBase | undefined {
+    return this.firstOf(Function_ID.Plant_1009);
+  }
+
+  /** The claimed milestones of watched videos. */
+  GetProgressReward(): readonly number[] {
+    return this._adReward;
+  }
+
+  async req_ADGiftInit(): ReturnType<AD_Request['req_ADGiftInit']> {
+    const reply = await this.adRequest.req_ADGiftInit();
+    if (reply) this._adReward = reply.advertisingProcessReward;
+    return reply;
+  }
+
+  WatchAD(adId: number, callback: (reply: ADReply) => void, isFree = false): void {
+    const skipsVideo = isFree || GameLogic.Modules.Unlock.checkIsUnlock(Function_ID.AD_Free_2007);
+    // TODO(purchase): before a video, offer the month card once (`ShowMonthCardPropView`), and stop here when it opens
+    void this.ShowAD(adId, callback, !skipsVideo);
+  }
+
+  async ShowAD(adId: number, callback: (reply: ADReply) => void, playsVideo = false): Promise<void> {
+    if (playsVideo && !(await this.GetADStatus())) return TipsUtil.ShowFloat('广告未准备好');
+    if (playsVideo && !(await this.PlayAD())) return TipsUtil.ShowFloat('广告未播放完成');
+    const reply = await this.RedAD(this.GetADInfo(adId));
+    if (reply) callback(reply);
+    else TipsUtil.ShowFloat('观看次数不足');
+  }
+
+  private async RedAD(counter: ADBase | undefined): Promise<ADReply | undefined> {
+    if (!counter || counter.RemainderNum <= 0) return undefined;
+    const reply = await this.adRequest.req_RedAD(counter.id);
+    if (!reply) return undefined;
+    counter.RedADNum();
+    if (counter.adCfg?.gift_type === ADGiftType.Video) this.adRedProgress++;
+    EventMgr.emit(EventID.AD_PROGRESS_UPDATE);
+    return reply;
+  }
+
+  private async GetADStatus(): Promise<boolean> {
+    if (!App.IsAndroid) return true;
+    return SDKManager.Instance.ad.isReady().then(
+      ({ result }) => Boolean(result?.data?.isReady),
+      () => false,
+    );
+  }
+
+  /** Tells whether the video was watched to its end. */
+  private async PlayAD(): Promise<boolean> {
+    if (!(await this.GetADStatus())) {
+      TipsUtil.ShowFloat('广告未准备好');
+      return false;
+    }
+    // The bridge reports only on the latest video, so an earlier one would wait for ever.
+    this.endPlay?.(false);
+    return new Promise((end) => {
+      this.endPlay = end;
+      const complete = () => end(true);
+      const abandon = () => end(false);
+      // Without a host there is no video to wait for.
+      SDKManager.Instance.ad
+        .playstart(complete, undefined, abandon)
+        .then(App.IsAndroid ? undefined : complete, abandon);
+    });
+  }
+
+  private firstOf(functionId: Function_ID): ADBase | undefined {
+    return [...this._adInfoMap.values()].find((counter) => counter.adCfg?.function_id === functionId);
+  }
+}

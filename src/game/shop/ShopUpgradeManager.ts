@@ -1,0 +1,186 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import type { CJ_shop_lv, CJ_shop_map, CJ_task } from '@/config/CJ_ConfigFile';
+import { CJTable } from '@/config/CJTable';
+import { GameLogic } from '@/core/GameLogic';
+import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { RedDotType } from '@/core/redpoint/redPointApi';
+import { PropUtil } from '@/game/items/PropUtil';
+import { isFinished, Request, TaskRewardState, UpgradeTaskType } from './ShopUpgrade';
+import type { ShopInfo, ShopRecord, ShopTaskRecord } from './shopApi';
+
+const TASK_COLUMNS = {
+  [UpgradeTaskType.Flower]: 'flower_task',
+  [UpgradeTaskType.Lv]: 'lv_task',
+  [UpgradeTaskType.Fight]: 'fighting_task',
+  [UpgradeTaskType.FlowerVase]: 'flower_vase_task',
+  [UpgradeTaskType.Role]: 'hero_task',
+} as const;
+
+/** The shop's own level with its tasks, and the scene that it stands in. */
+export class ShopUpgradeManager extends ModuleManagerBase {
+  private readonly request = new Request();
+  private latest: ShopInfo | undefined;
+  private lastBonusesNum = 0;
+  /** Who waits for the refresh that is under way. A second request would be dropped, and its caller never answered. */
+  private waiting: { complete?: () => void; onError?: () => void }[] = [];
+
+  /** The record itself, not a copy. */
+  get ShopUpgrade(): ShopRecord {
+    return this.info.shopInit;
+  }
+
+  get UpgradeTaskMap(): readonly ShopTaskRecord[] {
+    return this.info.taskList;
+  }
+
+  /** The entitlement as the level-up page last showed it. */
+  get LastBonusesNum(): number {
+    return this.lastBonusesNum;
+  }
+
+  get hasRewardToClaim(): boolean {
+    return this.UpgradeTaskMap.some((task) => this.isClaimable(task));
+  }
+
+  override __start_async_cb_(): Promise<void> {
+    return this.loadTables('shop_lv');
+  }
+
+  // Tasks
+
+  GetUpgradeTask(type: UpgradeTaskType): ShopTaskRecord | undefined {
+    const id = Number(this.GetCurrentShopLvCfg()?.[TASK_COLUMNS[type]]);
+    return this.UpgradeTaskMap.find(({ taskId }) => taskId === id);
+  }
+
+  /** How many tasks are finished. */
+  GetTotalProgress(): number {
+    return this.UpgradeTaskMap.filter(isFinished).length;
+  }
+
+  /** Unclaimed rewards do not stand in the way. */
+  CanUpgrade(): boolean {
+    return this.UpgradeTaskMap.every(isFinished);
+  }
+
+  /** The first task that is not finished. */
+  GetTaskState(): ShopTaskRecord | null {
+    return this.UpgradeTaskMap.find((task) => !isFinished(task)) ?? null;
+  }
+
+  GetTaskRewardState(taskID: number): TaskRewardState {
+    const isClaimed = this.ShopUpgrade.taskReward.some((id) => Number(id) === taskID);
+    return isClaimed ? TaskRewardState.Claimed : TaskRewardState.NotClaimed;
+  }
+
+  GetShopUpgradeTaskRedPointState(type: UpgradeTaskType): boolean {
+    const task = this.GetUpgradeTask(type);
+    return task !== undefined && this.isClaimable(task);
+  }
+
+  CheckUpgradeTaskRedDotState(): void {
+    RedPointUtil.ChangeRedDotState(RedDotType.shop, Number(this.hasRewardToClaim || this.CanUpgrade()));
+  }
+
+  RecordLastBonusesNum(): void {
+    const bonus = this.GetCurrentShopLvCfg()?.bonuses[0];
+    if (bonus) this.lastBonusesNum = GameLogic.Modules.Bonus.GetBonusTotalValue(bonus.int(0));
+  }
+
+  // Tables
+
+  GetShopLvCfg(lv: number): CJ_shop_lv | undefined {
+    return CJTable.Instance.Config_shop_lv_map.get(lv);
+  }
+
+  GetCurrentShopLvCfg(): CJ_shop_lv | undefined {
+    return this.GetShopLvCfg(this.ShopUpgrade.shopLevel);
+  }
+
+  /** At the top level, that level's own row. */
+  GetNextShopCfg(): CJ_shop_lv | undefined {
+    return this.GetShopLvCfg(this.ShopUpgrade.shopLevel + 1) ?? this.GetCurrentShopLvCfg();
+  }
+
+  /** Without an id, the scene in use. */
+  GetCurrentShopMapCfg(id = 0): CJ_shop_map | undefined {
+    return CJTable.Instance.Config_shop_map_map.get(id || this.ShopUpgrade.sceneId);
+  }
+
+  GetShopUpgradeTaskCfg(taskID: number): CJ_task | undefined {
+    return CJTable.Instance.Config_task_map.get(taskID);
+  }
+
+  // Requests
+
+  ShopUpgradeInit(complete?: () => void, onError?: () => void): void {
+    if (this.waiting.push({ complete, onError }) > 1) return;
+    const onReply = (reply: ShopInfo) => {
+      this.RefreshShopUpgradeInfo(reply);
+      for (const caller of this.waiting.splice(0)) caller.complete?.();
+      RedPointUtil.Check([RedpointID.RD_ShopUpgrade, RedpointID.RD_ShopTask]);
+    };
+    this.request.ShopUpgradeInit(onReply, () => {
+      for (const caller of this.waiting.splice(0)) caller.onError?.();
+    });
+  }
+
+  ShopUpgradeUp(complete: (deltaItems: string[]) => void): void {
+    this.request.ShopUpgrade(({ taskList, deltaItems = [] }) => {
+      this.RestShopUpgradeInfo(taskList);
+      GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+      complete(deltaItems);
+      this.CheckUpgradeTaskRedDotState();
+      EventMgr.emit(EventID.SHOPUPGRADE_REFRESH);
+    });
+  }
+
+  ShopUpgradeTaskReward(taskID: number, complete: () => void): void {
+    this.request.ShopUpgradeTaskReward(taskID, ({ deltaItems }) => {
+      this.SetShopUpgradeTaskReward(taskID);
+      GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+      PropUtil.ShowRewardPanel(deltaItems);
+      this.CheckUpgradeTaskRedDotState();
+      complete();
+    });
+  }
+
+  /** The new scene starts without furniture. */
+  ShopChangeScene(sceneId: number, complete: () => void): void {
+    this.request.ShopSceneChange(sceneId, () => {
+      complete();
+      this.ShopUpgrade.sceneId = sceneId;
+      this.ShopUpgrade.decorate = '';
+      EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: '' });
+      const scene = this.GetCurrentShopMapCfg();
+      if (scene) EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
+    });
+  }
+
+  /** The start-up data's own objects, until the first refresh replaces them. */
+  private get info(): ShopInfo {
+    return this.latest ?? GameLogic.Modules.User.initData.shopInfo;
+  }
+
+  private isClaimable(task: ShopTaskRecord): boolean {
+    return isFinished(task) && this.GetTaskRewardState(task.taskId) === TaskRewardState.NotClaimed;
+  }
+
+  private RefreshShopUpgradeInfo({ shopInit, taskList }: ShopInfo): void {
+    this.latest = { shopInit, taskList };
+  }
+
+  private SetShopUpgradeTaskReward(taskID: number): void {
+    if (this.GetTaskRewardState(taskID) === TaskRewardState.NotClaimed) this.ShopUpgrade.taskReward.push(taskID);
+  }
+
+  private RestShopUpgradeInfo(taskList: ShopTaskRecord[]): void {
+    const { info } = this;
+    info.taskList = taskList;
+    info.shopInit.shopLevel++;
+    info.shopInit.taskReward = [];
+  }
+}

@@ -1,0 +1,125 @@
+import { Dictionary } from '@/base/Dictionary';
+import { EventID, type EventPayload } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
+import { localize } from '@/base/localization';
+import { GameLogic } from '@/core/GameLogic';
+import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
+import type { Label, Node, RichText } from '@/engine';
+import type { PropImgSimple } from '@/game/items/PropImgSimple';
+import { PropUtil } from '@/game/items/PropUtil';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import { confirmUnlessSilenced } from '../confirmUnlessSilenced';
+import type { OrderData } from '../FlowerOrderModel';
+import { AdStatus } from '../shopApi';
+import { ShopGuide } from '../shopGuides';
+import type { FlowerOrder_Item, FlyList, OrderSlotHandlers } from './FlowerOrder_Item';
+import type { FlowerOrder_ProgressReward } from './FlowerOrder_ProgressReward';
+import type { FlowerOrder_RewardTips } from './FlowerOrder_RewardTips';
+
+export interface FlowerOrderParts {
+  readonly progressReward: FlowerOrder_ProgressReward;
+  readonly orderItemContent: Node;
+  readonly oriitem: () => FlowerOrder_Item;
+  /** Shown in place of the slots when the board could not be loaded. */
+  readonly emptyNode: Node;
+  /** The line of the free refreshes, and the price that replaces it. */
+  readonly refreshInfo1: RichText;
+  readonly refreshInfo2: Node;
+  readonly refreshIcon: PropImgSimple;
+  readonly refreshCost: Label;
+  readonly rewardTip: FlowerOrder_RewardTips;
+}
+
+const Step = { FirstOrder: 3, SecondOrder: 4 } as const;
+
+/** The board of flower orders, as the module holds it. */
+export class FlowerOrderView
+  extends UIViewBase<FlowerOrderParts, ViewType.FlowerOrderView>
+  implements OrderSlotHandlers
+{
+  private readonly _manager = GameLogic.Modules.FlowerOrder;
+  /** By position. */
+  private readonly _itemMap = new Dictionary<number, FlowerOrder_Item>();
+
+  override OnEnterStart(): void {
+    listen(this, EventID.FLOWERORDER_REFRESHORDER, this.onOrderChanged);
+    listen(this, EventID.FlowerOrder_showProgressRewardOnTip, ({ Params1, Params2 }) =>
+      this.parts.rewardTip.Show(Params1, Params2),
+    );
+  }
+
+  override OnEnterDone(): void {
+    const { progressReward, emptyNode } = this.parts;
+    const board = this._manager.totalOrderData;
+    emptyNode.active = !board;
+    progressReward.node.active = board !== undefined;
+    if (!board) return;
+    progressReward.InitRewards();
+    for (const order of board.orderList.values()) this.addSlot(order);
+    this.markTutorialButtons();
+    this.drawRefreshLine();
+  }
+
+  submit({ position }: OrderData, rewards: FlyList): void {
+    this.serve(position, rewards, () => {
+      // The later step first, or one order would complete both.
+      GameLogic.Modules.Guide.checkUINextStep(ShopGuide.Orders, Step.SecondOrder);
+      GameLogic.Modules.Guide.checkUINextStep(ShopGuide.Orders, Step.FirstOrder);
+    });
+  }
+
+  ad(position: number, status: AdStatus, rewards: FlyList): void {
+    if (status === AdStatus.Watched) this.serve(position, rewards);
+    else this._manager.send_adStatus(position);
+  }
+
+  /** Without a price in the tables, the server has the last word. */
+  refresh(position: number): void {
+    const send = () => this._manager.send_refresh(position);
+    const price = this._manager.refreshPrice;
+    if (this._manager.freeRefreshesLeft > 0 || !price) send();
+    else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+    else confirmUnlessSilenced(Tip_TodayHintEnum.FlowerOrderRefresh, '确定消耗;刷新订单吗？', price, send);
+  }
+
+  private serve(position: number, rewards: FlyList, onServed?: () => void): void {
+    if (!GameLogic.Modules.TriggerGift.ShowMonthCardPropView()) return;
+    this._manager.send_orderComplete(position, () => {
+      onServed?.();
+      if (this.isValid) PropUtil.ShowRewardFly(rewards);
+    });
+  }
+
+  private addSlot(order: OrderData): void {
+    const slot = this.parts.oriitem();
+    slot.SetOrderData(order);
+    slot.RegisterCallBack(this);
+    this.parts.orderItemContent.addChild(slot.node);
+    this._itemMap.add(order.position, slot);
+  }
+
+  private markTutorialButtons(): void {
+    const [first, second] = this._itemMap.values();
+    if (!first || !second) return;
+    GameLogic.Modules.Guide.addUICatch(ShopGuide.Orders, [Step.FirstOrder], first.commitBtn.node);
+    GameLogic.Modules.Guide.addUICatch(ShopGuide.Orders, [Step.SecondOrder], second.commitBtn.node);
+  }
+
+  private onOrderChanged({ Params1: order }: EventPayload<EventID.FLOWERORDER_REFRESHORDER>): void {
+    this.drawRefreshLine();
+    this._itemMap.get(order.position)?.SetOrderData(order);
+  }
+
+  private drawRefreshLine(): void {
+    const { refreshInfo1, refreshInfo2, refreshIcon, refreshCost } = this.parts;
+    const { freeRefreshes, freeRefreshesLeft: left, refreshPrice: price } = this._manager;
+    refreshInfo1.node.active = left > 0;
+    refreshInfo1.text = `${localize('免费刷新')} ${left}/${freeRefreshes}`;
+    refreshInfo2.active = left <= 0 && price !== undefined;
+    if (!price) return;
+    refreshIcon.SetPropID(price.itemId);
+    refreshCost.text = price.count;
+    refreshCost.color = PropUtil.GetColorFormat_ByItemid(price.itemId, price.count).color;
+  }
+}

@@ -1,0 +1,32 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
+import { GameLogic } from '@/core/GameLogic';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { MilestoneBox } from '@/game/mainui/task/MilestoneBox';
+import { FlowerOrder_RedPoint } from './FlowerOrder_RedPoint';
+
+/** A reward box on the order board's bar. */
+export class FlowerOrder_ProgressRewardItem extends MilestoneBox {
+  get progressRewardCfg(): CJ_progress_reward | undefined {
+    return this.row;
+  }
+
+  override setPW(row: CJ_progress_reward): void {
+    super.setPW(row);
+    this.getComponent(FlowerOrder_RedPoint)?.SetProgressID(row.id);
+  }
+
+  protected get claimedTargets(): number[] {
+    return GameLogic.Modules.FlowerOrder.totalOrderData?.hasReward ?? [];
+  }
+
+  protected override showContents(): void {
+    EventMgr.emit(EventID.FlowerOrder_showProgressRewardOnTip, { Params1: this.node, Params2: this });
+  }
+
+  protected override onClaimed(): void {
+    RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
+  }
+}

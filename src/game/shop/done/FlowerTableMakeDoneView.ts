@@ -1,0 +1,91 @@
+import { localize } from '@/base/localization';
+import { CJTable } from '@/config/CJTable';
+import { ConfigUtil } from '@/config/ConfigUtil';
+import { tlan } from '@/config/tlan';
+import { GameLogic } from '@/core/GameLogic';
+import { type Label, type Node, type ProgressBar, tween } from '@/engine';
+import { FlowerArt_Cloth } from '@/game/flowers/pictures/FlowerArt_Cloth';
+import type { FlowerArt_ClothItem } from '@/game/flowers/pictures/FlowerArt_ClothItem';
+import type { SharePanel } from '@/game/flowers/share/SharePanel';
+import { PropUtil } from '@/game/items/PropUtil';
+import { UIManager } from '@/ui/UIManager';
+import { UIViewBase } from '@/ui/UIViewBase';
+import { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+
+declare module '@/ui/ViewType' {
+  interface ViewParams {
+    /** The arrangement, and how many were made. */
+    [ViewType.FlowerTableMakeDoneView]: { id: number; num: number };
+  }
+}
+
+export interface MakeDoneParts {
+  readonly progressBar: ProgressBar;
+  readonly bgAnimNode: Node;
+  readonly zjAnimNode: Node;
+  readonly jiandaoAnimNode: Node;
+  readonly flowerAnimNode: Node;
+  readonly clothItem: FlowerArt_ClothItem;
+  readonly doneNode: Node;
+  readonly txtNum: Label;
+  readonly txtName: Label;
+  readonly txtDes: Label;
+  readonly btnSell: SimpleButton;
+  readonly btnMake: SimpleButton;
+  readonly btnClick: SimpleButton;
+  readonly btnShare: SimpleButton;
+  readonly fxContent: SharePanel;
+}
+
+const WORK_SECONDS = 2.6;
+
+/** Celebrates a make: the arrangement takes shape while a bar fills, and is then presented. */
+export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.FlowerTableMakeDoneView> {
+  override OnEnterStart(): void {
+    const { progressBar, btnClick, btnSell, btnMake, btnShare, fxContent } = this.parts;
+    progressBar.progress = 0;
+    btnClick.RegisterClickFunction(this.SelfClose, this);
+    btnSell.RegisterClickFunction(this.SelfClose, this);
+    btnMake.RegisterClickFunction(this.backToTable, this);
+    btnShare.RegisterClickFunction(() => fxContent.share(), this);
+  }
+
+  override OnEnterDone(): void {
+    const { parts } = this;
+    const { id } = this.GetParam();
+    const cloth = new FlowerArt_Cloth();
+    cloth.RefreshAllClothById(id);
+    parts.clothItem.SetCloth(cloth);
+    this.play(parts.bgAnimNode, 'changjing');
+    this.play(parts.zjAnimNode, 'ziti');
+    this.play(parts.jiandaoAnimNode, 'jiandao', { thenLoops: false });
+    this.play(parts.flowerAnimNode, 'chahua');
+    tween(parts.progressBar)
+      .to(WORK_SECONDS, { progress: 1 }, { easing: 'sineInOut' })
+      .call(() => this.showResult())
+      .start();
+    parts.fxContent.initSharePanelItems(CJTable.Instance.Config_flower_art_map.get(id)?.shareid ?? 0);
+  }
+
+  private play(holder: Node, spineName: string, { thenLoops = true } = {}): void {
+    const anim = GameLogic.Modules.Entity.CreateSimpleAnim();
+    holder.addChild(anim.node);
+    anim.LoadSpine(spineName, 'animation', false, (spine) => thenLoops && spine.AddAnimation('animation1'), this);
+  }
+
+  private showResult(): void {
+    const { progressBar, doneNode, txtNum, txtName, txtDes } = this.parts;
+    const { id, num } = this.GetParam();
+    progressBar.node.active = false;
+    doneNode.active = true;
+    txtNum.text = `X${num}`;
+    txtName.text = PropUtil.GetPropName(id);
+    txtDes.text = localize(tlan(ConfigUtil.getConfigByItemId(id)?.description ?? ''));
+  }
+
+  private backToTable(): void {
+    UIManager.Instance.Open(ViewType.FlowerTableView);
+    this.SelfClose();
+  }
+}

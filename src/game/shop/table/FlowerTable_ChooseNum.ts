@@ -1,0 +1,54 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { Component, type Node } from '@/engine';
+import { PropUtil } from '@/game/items/PropUtil';
+import type { ChangeCountCom } from '@/widgets/ChangeCountCom';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+
+export interface ChooseNumParts {
+  readonly changeNum: ChangeCountCom;
+  readonly btnMerge: SimpleButton;
+  readonly btnCancel: SimpleButton;
+}
+
+/** How many to make: at most as many as the scarcest picked flower allows. */
+export class FlowerTable_ChooseNum extends Component<ChooseNumParts> {
+  private flowerIds: readonly number[] = [];
+  private count = 1;
+
+  constructor(node: Node, parts: ChooseNumParts) {
+    super(node, parts);
+    parts.changeNum.RegisterChangeFunc(this.onCountChanged, this);
+    parts.btnMerge.RegisterClickFunction(this.onMake, this);
+    parts.btnCancel.RegisterClickFunction(() => EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_REST), this);
+  }
+
+  InitCount(flowerIds: readonly number[], count = 1): void {
+    this.flowerIds = flowerIds;
+    this.ChangeChooseNum(count);
+  }
+
+  /** With a flower that is not owned at all the count still stands, and the make button says what is missing. */
+  ChangeChooseNum(count = this.count): void {
+    const { changeNum } = this.parts;
+    const owned = this.flowerIds.map((flowerId) => PropUtil.getItemCount_ByItemId(flowerId));
+    const largest = owned.length > 0 ? Math.min(...owned) : 0;
+    changeNum.currentMax = largest > 0 ? largest : count;
+    changeNum.count = count;
+  }
+
+  RestChooseNum(): void {
+    this.ChangeChooseNum(1);
+  }
+
+  private onCountChanged(count: number): void {
+    this.count = count;
+    EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKENUM, { Params1: count });
+  }
+
+  private onMake(): void {
+    const short = this.flowerIds.find((flowerId) => PropUtil.getItemCount_ByItemId(flowerId) < this.count);
+    if (short) PropUtil.ShowPropInfoTip(short);
+    else EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKE, { Params1: this.count });
+  }
+}

@@ -1,0 +1,41 @@
+import { test as base, expect } from '@playwright/test';
+import { type Site, startSite } from '@tools/site';
+
+interface Fixtures {
+  /** Lets errors that match pass, for a test that causes them on purpose. */
+  allowErrors: (pattern: RegExp) => void;
+}
+
+interface WorkerFixtures {
+  /** A site in the test's own process, for `startBrowserGame`, so that the test can arrange players on its stand-in. */
+  site: Site;
+}
+
+/** Playwright's `test`, failing on any uncaught error or console error of any page in the test's context. */
+export const test = base.extend<Fixtures, WorkerFixtures>({
+  site: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern
+    async ({}, use) => {
+      const site = await startSite();
+      await use(site);
+      await site.close();
+    },
+    { scope: 'worker', timeout: 120_000 },
+  ],
+
+  allowErrors: [
+    async ({ context }, use) => {
+      const errors: string[] = [];
+      const allowed: RegExp[] = [];
+      context.on('weberror', (error) => errors.push(error.error().stack ?? error.error().message));
+      context.on('console', (message) => {
+        if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
+      });
+      await use((pattern) => allowed.push(pattern));
+      expect(errors.filter((error) => !allowed.some((pattern) => pattern.test(error)))).toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+export { expect };

@@ -1,0 +1,59 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import type { Page } from '@playwright/test';
+import { startBrowserGame } from '@tests/harness/BrowserGame';
+import { settledPlayer } from '@tests/harness/players';
+import { openOwnCard } from '@tests/harness/steps/player';
+import { type Site, type SiteOptions, startSite } from '@tools/site';
+import type { LoginReply } from '@/net/LoginRequest';
+import { expect, test } from './fixtures';
+
+// These tests have sites of their own, because they stop the server or look into it.
+async function withSite<T>(options: SiteOptions, play: (site: Site) => Promise<T>): Promise<T> {
+  const site = await startSite({ mode: process.env.USE_DIST ? 'dist' : 'build', ...options });
+  try {
+    return await play(site);
+  } finally {
+    await site.close();
+  }
+}
+
+async function logIn(page: Page, { url }: Site): Promise<LoginReply> {
+  const [response] = await Promise.all([page.waitForResponse(/gameLogin\.login/), page.goto(url)]);
+  const reply = await response.json();
+  await page.waitForLoadState('networkidle');
+  return reply;
+}
+
+test('is the same player after the server restarted, and a new one after the storage was cleared', async ({ page }) => {
+  const dataDir = mkdtempSync(path.join(tmpdir(), 'flower-shop-accounts-'));
+  try {
+    const first = await withSite({ dataDir }, (site) => logIn(page, site));
+    expect(first.register).toBe(true);
+
+    // The browser keeps its storage by origin, so the port must be the same.
+    await withSite({ dataDir, port: Number(new URL(page.url()).port) }, async (site) => {
+      expect(await logIn(page, site)).toMatchObject({ userId: first.userId, register: false });
+      await page.evaluate(() => localStorage.clear());
+      expect(await logIn(page, site)).toMatchObject({ userId: first.userId + 1, register: true });
+    });
+  } finally {
+    rmSync(dataDir, { recursive: true, force: true });
+  }
+});
+
+test('a typed text full of query characters reaches the stand-in unchanged and well signed', async ({ page }) => {
+  const text = 'a&b#c%41+ "花"';
+  await withSite({ testPages: true }, async (site) => {
+    const game = await startBrowserGame(site, page, { player: settledPlayer });
+    await openOwnCard(game);
+    await game.tapNamed('editSignature');
+    await game.type({ name: 'signatureField' }, text);
+    await game.tapText('发布');
+    await game.waitFor({ text, within: 'UserInfoView' });
+    expect(game.onServer(({ profile }) => profile.signature)).toBe(text);
+    // Leaves before the site does, or the sockets' attempts to reconnect would count as errors.
+    await page.close();
+  });
+});

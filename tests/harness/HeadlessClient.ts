@@ -1,0 +1,65 @@
+import { vi } from 'vitest';
+import type { Clock } from '@/engine';
+import type { HeadlessOptions } from '@/engine/testing';
+import { InProcessNetwork } from './InProcessNetwork';
+import type { TestWorld } from './TestWorld';
+
+export type ClientOptions = Pick<HeadlessOptions, 'storage' | 'host' | 'query' | 'height' | 'seed'>;
+
+export type HeadlessClient = Awaited<ReturnType<typeof bootClient>>;
+
+/** Opens the page: the real client in a fresh copy of its modules, with all its singletons new. */
+export async function bootClient(world: TestWorld, options: ClientOptions) {
+  vi.resetModules();
+  const engine = await import('@/engine');
+  const { HeadlessPlatform } = await import('@/engine/testing');
+  const network = new InProcessNetwork(world, engine.HttpFailure);
+  const imported = new Map<unknown, Promise<unknown>>();
+  let closed = false;
+
+  const platform = new HeadlessPlatform({ ...options, clock: world.clock, http: network, sockets: network });
+  const pageClock: Clock = {
+    now: () => world.clock.now(),
+    elapsed: () => world.clock.elapsed(),
+    setTimeout: (callback, delayMs) => world.clock.setTimeout(() => closed || callback(), delayMs),
+    clearTimeout: (id) => world.clock.clearTimeout(id),
+    onFrame: (callback) => {
+      const stop = world.clock.onFrame((now) => (closed ? stop() : callback(now)));
+      return stop;
+    },
+  };
+  engine.installPlatform({
+    ...platform,
+    clock: pageClock,
+    // Remembered, because a second `import()` would come from the newest client's copy of the modules.
+    importModule<T>(load: () => Promise<T>): Promise<T> {
+      const module = (imported.get(load) as Promise<T> | undefined) ?? platform.importModule(load);
+      imported.set(load, module);
+      module.catch(() => imported.delete(load));
+      return module;
+    },
+  });
+
+  const { boot } = await import('@/boot');
+  const { Probe } = await import('./Probe');
+  const { ZqCore } = await import('@/launcher/ZqCore');
+  engine.director.start();
+  boot();
+  world.clients.add(platform);
+
+  return {
+    engine,
+    platform,
+    ZqCore,
+    probe: new Probe(),
+    /** Must be done before another client boots beside this one. */
+    async importAllBundles(): Promise<void> {
+      await Promise.all(engine.assets.moduleBundles.map((name) => engine.assets.importBundle(name)));
+    },
+    close(): void {
+      closed = true;
+      network.shutDown();
+      world.clients.delete(platform);
+    },
+  };
+}

@@ -1,0 +1,86 @@
+import { director, type Node, type Point, rectCenter, rectContains, scheduler, TextDrawable } from '@/engine';
+import { UIManager } from '@/ui/UIManager';
+import { UIViewBase } from '@/ui/UIViewBase';
+import { ViewType } from '@/ui/ViewType';
+
+export type ViewName = keyof typeof ViewType;
+
+/** Something on the screen, described in plain data so that it can be sent to a browser page. */
+export interface Query {
+  readonly text?: string | RegExp;
+  /** A node's name, or the end of its path. */
+  readonly name?: string;
+  readonly nodeId?: number;
+  /** Look only inside this open view. */
+  readonly within?: ViewName;
+  /** Which of several matches, in reading order. Without it, the one drawn last. */
+  readonly nth?: number;
+}
+
+export interface Sighting {
+  readonly nodeId: number;
+  readonly path: string;
+  readonly point: Point;
+}
+
+/** A player's eyes inside one running client, headless or in a browser. */
+export class Probe {
+  /** Every text that is on the screen, in drawing order. Covered texts count. */
+  texts(within?: ViewName): string[] {
+    return this.visibleNodes(within).flatMap((node) => textOf(node) || []);
+  }
+
+  openViews(): string[] {
+    const views = director.root.findComponents(UIViewBase).filter((view) => view.isRunning);
+    return views.map((view) => ViewType[view.GetViewType() ?? ViewType.None]);
+  }
+
+  locate(query: Query): Sighting | undefined {
+    const sightings = this.visibleNodes(query.within)
+      .filter((node) => matches(node, query))
+      .map((node) => ({ nodeId: node.id, path: node.path, point: rectCenter(node.screenBounds) }));
+    if (query.nth === undefined) return sightings.at(-1);
+    return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];
+  }
+
+  /** While the first finger is down: the path of whatever kept it from this node, if anything did. */
+  obstacleTo(nodeId: number): string | undefined {
+    const receivers = director.touches.receiversOf(0);
+    const node = [...director.root.walk()].find((each) => each.id === nodeId);
+    if (!node || receivers.some((receiver) => node.isWithin(receiver) || receiver.isWithin(node))) return undefined;
+    return receivers.at(-1)?.path ?? 'nothing that takes touches';
+  }
+
+  /** Opens a view directly, for screens that play cannot reach quickly. */
+  open(view: ViewName, params?: unknown): void {
+    Reflect.apply(UIManager.Instance.Open, UIManager.Instance, [ViewType[view], { params }]);
+  }
+
+  private visibleNodes(within?: ViewName): Node[] {
+    scheduler.flushLayout();
+    const top = within ? UIManager.Instance.checkIsOpened(ViewType[within])?.node : director.root;
+    return top ? [...top.walk()].filter(isVisible) : [];
+  }
+}
+
+function textOf(node: Node): string {
+  return node.drawable instanceof TextDrawable ? node.drawable.plainText : '';
+}
+
+function matches(node: Node, { text, name, nodeId }: Query): boolean {
+  if (nodeId !== undefined) return node.id === nodeId;
+  if (name !== undefined) return `/${node.path}`.endsWith(`/${name}`);
+  const shown = textOf(node);
+  return shown !== '' && (text instanceof RegExp ? text.test(shown) : shown === text);
+}
+
+function isVisible(node: Node): boolean {
+  if (!node.activeInHierarchy) return false;
+  const { x, y, width, height } = node.bounds;
+  const center = node.localToScreen({ x: x + width / 2, y: y + height / 2 });
+  if (!rectContains({ x: 0, y: 0, ...director.screenSize }, center)) return false;
+  for (let above = node.parent; above; above = above.parent) {
+    if (above.opacity === 0 || above.mask?.reveals(above.screenToLocal(center)) === false) return false;
+  }
+  return true;
+}

@@ -1,0 +1,31 @@
+import { Employee } from '@content/employees/catalogue';
+import { FLOWERS } from '@content/flowers/catalogue';
+import { CHOSEN_PILL, COIN, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP } from '@content/items/catalogue';
+import type { Arrangement } from '../Hands';
+import { owning, settledPlayer } from '../players';
+import { benchIdleFor, withEmployee } from './employees';
+import { withPlanted, withRipeFields } from './farm';
+import { withFlowers } from './flowers';
+import { withFullBag } from './items';
+import { florist, readyForSecondShopLevel, withSale, withTables } from './shop';
+
+const flowerIds = FLOWERS.slice(0, 8).map(({ id }) => id);
+const [firstFlower = 0, secondFlower = 0] = flowerIds;
+
+/** A settled player with something to do on every screen, and the means to do it. */
+export const wealthyPlayer: readonly Arrangement[] = [
+  settledPlayer,
+  florist,
+  withFullBag,
+  withFlowers(...flowerIds),
+  withRipeFields(firstFlower, 1, 2),
+  withPlanted(secondFlower, [3], 600),
+  withTables(1, 2),
+  withSale(10, 600),
+  readyForSecondShopLevel,
+  withEmployee(Employee.Kui, 9),
+  withEmployee(Employee.Mian, 5),
+  benchIdleFor(16_000),
+  owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
+  owning(Object.fromEntries(FLOWERS.slice(0, 12).map(({ seedId }) => [seedId, 200]))),
+];

@@ -1,0 +1,70 @@
+import { errorCode } from '@server/ErrorCode';
+import type { Failure } from '@server/Faults';
+import type { StandIn } from '@server/StandIn';
+import type { Chance } from './Chance';
+
+const TARGETS = { calls: /^[^/]/, files: /^\//, everything: /./ } as const;
+
+const FAILURES: readonly [Failure, ...Failure[]] = [
+  { code: errorCode('ServerBusy') },
+  { code: errorCode('NotEnoughItems') },
+  { code: errorCode('NotAllowed') },
+  { status: 500 },
+  { status: 200, body: '<html>Please sign in to this Wi-Fi</html>' },
+  'disconnect',
+];
+
+/** The last one outlasts the client's patience, so the call takes effect but counts as failed. */
+const DELAYS_MS = [150, 400, 1000, 2500, 6000] as const;
+
+/** Orders random mishaps from the stand-in. */
+export class BadNetwork {
+  constructor(
+    private readonly server: StandIn,
+    private readonly chance: Chance,
+  ) {}
+
+  /** Tells what it did. */
+  strike(): string {
+    const { chance, server } = this;
+    const { faults } = server;
+    const name = chance.oneOf(['calls', 'calls', 'calls', 'files', 'everything']);
+    const target = TARGETS[name];
+    const times = chance.oneOf([1, 1, 1, 2, 3, 8]);
+    switch (chance.oneOf(['refuse', 'refuse', 'delay', 'delay', 'reorder', 'lose', 'drop', 'mend'])) {
+      case 'refuse': {
+        const failure = name === 'calls' ? chance.oneOf(FAILURES) : chance.oneOf([{ status: 500 }, 'disconnect']);
+        faults.fail(target, failure, times);
+        return `refuse ${times} of ${name} with ${JSON.stringify(failure)}`;
+      }
+      case 'delay': {
+        const ms = chance.oneOf(DELAYS_MS);
+        faults.delay(target, ms, times);
+        return `delay ${times} of ${name} by ${ms} ms`;
+      }
+      case 'reorder':
+        for (const ms of [3000, 1500, 500]) faults.delay(target, ms);
+        return `answer the next 3 of ${name} in reverse`;
+      case 'lose':
+        faults.lose(target, times);
+        return `lose ${times} of ${name}`;
+      case 'drop':
+        return this.dropSockets();
+      case 'mend':
+        return this.mend();
+    }
+  }
+
+  mend(): string {
+    this.server.faults.clear();
+    return 'mend the network';
+  }
+
+  private dropSockets(): string {
+    const kind = this.chance.oneOf(['msg', 'chat', undefined]);
+    const staysDown = this.chance.happens(0.15);
+    if (staysDown) this.server.faults.refuseSockets(kind);
+    this.server.dropSockets(kind);
+    return `drop ${kind ?? 'both'} socket${staysDown ? ' and keep it down' : ''}`;
+  }
+}

@@ -1,0 +1,82 @@
+import { Flight } from '@content/jumps/catalogue';
+import { Unit } from '@content/map/layout';
+import { beginner } from '@tests/harness/arrange/guide';
+import { startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { settledPlayer } from '@tests/harness/players';
+import { describe, expect, it, vi } from 'vitest';
+import { EnumActionStateType } from '@/game/guide/Action_State';
+import { ActionID } from '@/game/guide/ActionID';
+import { ViewType } from '@/ui/ViewType';
+
+async function start(player: Arrangement = settledPlayer) {
+  const game = await startGame({ player });
+  return { game, hub: (await import('@/game/guide/ActionCtrl')).ActionCtrl.Instance };
+}
+
+describe('an action', () => {
+  it('of a locked feature shows its tip and opens nothing', async () => {
+    const { game, hub } = await start(beginner);
+    expect(hub.OpenView_Action(ViewType.RankingView)).toBe(false);
+    expect(hub.DoActionById(404)).toBeNull();
+    await game.waitFor(/排行榜/);
+    expect(game.openViews()).toEqual([]);
+  });
+
+  it.each([
+    { id: ActionID.Open_FlowerPlant, view: 'MainUIFarmingView' },
+    { id: Flight.FieldNeedingWork, view: 'MainUIFarmingView' },
+    { id: Flight.FieldForSale, view: 'UnLockTipView' },
+    { id: ActionID.ActionID_101006, view: 'ActionFieldSpineView' },
+    { id: Flight.FreeTable, view: 'FlowerSellView' },
+    { id: Flight.FirstTable, view: 'FlowerSellView' },
+    { id: Flight.TableForSale, view: 'UnLockTipView' },
+  ] as const)('$id ends in $view, with the block lifted', async ({ id, view }) => {
+    const { game, hub } = await start();
+    void hub.DoActionById(id);
+    await game.waitForView(view);
+    expect(hub.IsMasked).toBe(false);
+  });
+
+  it('that finds no table says so and presses nothing', async () => {
+    const { game, hub } = await start();
+    vi.spyOn(game.modules.FlowerSell, 'GetUnlockTable').mockReturnValue(undefined);
+    void hub.DoActionById(Flight.TableForSale);
+    await game.waitFor('没有可解锁的摆台');
+    expect(game.openViews()).toEqual([]);
+  });
+
+  it('is refused a camera that is already moving', async () => {
+    const { game, hub } = await start();
+    const moves = [70, 90].map((x) => hub.DoMoveCam({ point: { x, y: 30 }, afterHideMask: true }));
+    await game.advance({ seconds: 1.5 });
+    expect(await Promise.all(moves)).toEqual([true, false]);
+    expect(hub.IsMasked).toBe(false);
+  });
+});
+
+describe('while the connection is being restored', () => {
+  it('the map does nothing, and works again after any number of attempts', async () => {
+    const { game, hub } = await start();
+    const pressField = () => hub.DoMapItemPressAction({ unitkey: `${Unit.Field}#1`, pressType: 1 });
+    game.server.faults.refuseSockets();
+    game.server.dropSockets();
+    await game.advance({ seconds: 10 });
+    pressField();
+    game.server.faults.clear();
+    await game.advance({ seconds: 4 });
+    expect(game.openViews()).toEqual([]);
+    pressField();
+    await game.waitForView('MainUIFarmingView');
+  });
+
+  it('a drag that ends stays ended', async () => {
+    const { hub } = await start();
+    hub.Action_state.SetDragWater();
+    hub.OnReconnect();
+    hub.stopDragPlant();
+    expect(hub.Action_state.StateType).toBe(EnumActionStateType.ReConnected);
+    hub.ReconnectDone();
+    expect(hub.Action_state.StateType).toBe(EnumActionStateType.Normal);
+  });
+});

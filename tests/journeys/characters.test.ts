@@ -1,0 +1,239 @@
+import { CLOTHES, clothIds, DEFAULT_OUTFIT } from '@content/characters/wardrobe';
+import { friendOf } from '@tests/harness/arrange/characters';
+import { withRipeFields } from '@tests/harness/arrange/farm';
+import { type Game, startGame } from '@tests/harness/Game';
+import { settledPlayer } from '@tests/harness/players';
+import { animationsOf, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
+import { changeMap, lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
+import { describe, expect, test } from 'vitest';
+import { HUD_Emjoy } from '@/game/characters/emotes/HUD_Emjoy';
+import { RoleItem } from '@/game/characters/roles/RoleItem';
+
+const START = { x: 75, y: 43 };
+const FLOWER = 11021001;
+const FIRST_EMOTE = 18010001;
+
+const me = (game: Game) => game.modules.Player.me;
+const cellOf = (game: Game, role = me(game)) => ({ x: role.property.NowPoint.x, y: role.property.NowPoint.y });
+const drawnPieces = (game: Game, role = me(game)) =>
+  layersOf(game, role)
+    .map(({ data }) => data?.texture.name)
+    .join();
+const wears = (game: Game, clothId: number, role = me(game)) =>
+  [...avatarOf(game, role).node.walk()].some(({ name }) => name.startsWith(`${clothId}_`));
+
+async function twoAtHome() {
+  const host = await startGame({ player: settledPlayer });
+  const guest = await startGame({ player: settledPlayer, beside: host });
+  await visit(guest, host.userId);
+  return { host, guest };
+}
+
+describe('the own avatar', () => {
+  test('walks round a table and is drawn behind it; a drag orders no walk', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const table = game.modules.Map.totalUnitDataList.find(({ unitKey }) => unitKey === '11001#1');
+    const tableNode = game.modules.Map.mapItemRoot?.GetMapItem('11001#1')?.node;
+    if (!table || !tableNode) throw new Error('The first display table is missing');
+    const behind = { x: table.point.x + 3, y: table.point.y - 3 };
+    await lookAt(game, behind);
+
+    const from = screenPointOf(game, behind);
+    await game.drag(from, { x: from.x + 120, y: from.y });
+    expect(cellOf(game)).toEqual(START);
+    expect(animationsOf(game, me(game))).toEqual(['idle']);
+
+    await tapCell(game, behind);
+    const seen = new Set<string | undefined>();
+    await game.until('the arrival', () => {
+      for (const name of animationsOf(game, me(game))) seen.add(name);
+      return seen.has('idle');
+    });
+    expect(seen).toContain('walk_back');
+    expect(cellOf(game)).toEqual(behind);
+    expect(game.modules.Home.FindPath(START, behind).length).toBeGreaterThan(2);
+    expect(avatarOf(game, me(game)).node.siblingIndex).toBeLessThan(tableNode.siblingIndex);
+  });
+
+  test('estimates whole steps exactly, and drops a walk for farm work', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { action } = me(game);
+    let arrivals = 0;
+    expect(action.Check_WalkTo(START)).toBe(0);
+    expect(action.Check_WalkTo({ x: 0, y: 0 })).toBe(0);
+    expect(action.Check_WalkTo({ x: 73, y: 43 }, 100)).toBeCloseTo(1.08);
+    expect(action.Check_WalkTo({ x: 73, y: 43 }, -5, () => arrivals++)).toBeCloseTo(0.432);
+    await game.advance({ seconds: 0.2 });
+    expect([me(game).FaceRight, animationsOf(game, me(game))]).toEqual([false, ['walk']]);
+
+    action.Check_Water({ x: 66, y: 46 });
+    await game.advance({ seconds: 0.2 });
+    expect([cellOf(game), me(game).FaceRight]).toEqual([{ x: 66, y: 46 }, true]);
+    expect(animationsOf(game, me(game))).toEqual(['jiaoshui']);
+    await game.advance({ seconds: 2 });
+    expect([animationsOf(game, me(game)), arrivals]).toEqual([['idle'], 0]);
+  });
+
+  test('pages through its emotes on a wheel that closes by itself', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await lookAt(game, START);
+    await game.tap(avatarOf(game, me(game)));
+    expect(await game.sees({ name: 'emjoyRoulette/left' })).toBe(false);
+    await game.advance({ seconds: 5 });
+    await game.tapNamed('emjoyRoulette/right');
+    expect(await game.sees({ name: 'emote', nth: 2 })).toBe(true);
+    expect(await game.sees({ name: 'emote', nth: 3 })).toBe(false);
+    await game.advance({ seconds: 6 });
+    expect(await game.sees({ name: 'emote' })).toBe(true);
+    await game.advance({ seconds: 2 });
+    expect(await game.sees({ name: 'emote' })).toBe(false);
+    expect(cellOf(game)).toEqual(START);
+  });
+});
+
+describe('dressing up', () => {
+  test('saved clothes are worn on the map, also after a reload', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const before = drawnPieces(game);
+    await game.open('ClothView');
+    await game.tapText('套装');
+    await game.tapText(CLOTHES.floralDress.name);
+    expect(drawnPieces(game)).toBe(before);
+    await game.tapText('保存');
+    await game.waitFor('穿戴中');
+    await game.tapNamed('close', { within: 'ClothView' });
+    expect(game.openViews()).not.toContain('ClothView');
+
+    for (const _ of ['now', 'after the reload']) {
+      expect([wears(game, CLOTHES.floralDress.id), wears(game, CLOTHES.apron.id)]).toEqual([true, false]);
+      await game.reload();
+    }
+  });
+
+  test('leaving with unsaved changes asks first, and discards them', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await game.open('ClothView');
+    await game.tapText(CLOTHES.tousled.name);
+    await game.tapNamed('close', { within: 'ClothView' });
+    await game.tapText('确定');
+    await game.until('the close', () => !game.openViews().includes('ClothView'));
+    expect(game.modules.Cloth.ReplaceCloth).toEqual(clothIds(DEFAULT_OUTFIT));
+    expect(game.requests('clothing.saveClothing')).toEqual([]);
+  });
+
+  test('a layer that fails to load does not hide the others', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const layers = layersOf(game, me(game)).length;
+    game.allowErrors(new RegExp(`${CLOTHES.strawHat.id}`));
+    game.server.faults.fail(new RegExp(`${CLOTHES.strawHat.id}/.*json`), undefined, Infinity);
+    me(game).ChangeCloth(clothIds([...DEFAULT_OUTFIT, 'strawHat', 'glasses']));
+    await game.until('the glasses', () => layersOf(game, me(game)).length === layers + 1);
+    expect(animationsOf(game, me(game))).toEqual(['idle']);
+  });
+
+  test('what is tried on while a save is on its way does not count as worn', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { Cloth } = game.modules;
+    Cloth.ClothSave();
+    Cloth.ChangeClothSign(CLOTHES.tousled.type, CLOTHES.tousled.id);
+    await game.advance({ seconds: 1 });
+    expect(Cloth.PlayerCloth.values()).toEqual(game.onServer(({ clothes }) => clothes));
+    expect(Cloth.IsNeedSave()).toBe(true);
+  });
+});
+
+describe('two players in one home', () => {
+  test('each sees the other walk and emote, and leaving removes the visitor', async () => {
+    const { host, guest } = await twoAtHome();
+    expect(guest.modules.Home.is_InMyHome).toBe(false);
+
+    const pairs = [
+      [guest, host, { x: 71, y: 42 }],
+      [host, guest, { x: 78, y: 44 }],
+    ] as const;
+    for (const [actor, watcher, cell] of pairs) {
+      const copy = watcher.modules.Player.GetPlayer(actor.userId);
+      expect(wears(watcher, CLOTHES.apron.id, copy)).toBe(true);
+      await lookAt(actor, cell);
+      await tapCell(actor, cell);
+      await actor.advance({ seconds: 2 });
+      expect([cellOf(actor), cellOf(watcher, copy)]).toEqual([cell, cell]);
+
+      await actor.tap(avatarOf(actor, me(actor)));
+      await actor.tapNamed('emote', { nth: 3 });
+      expect([actor, watcher].map((game) => game.find(HUD_Emjoy).ID)).toEqual([FIRST_EMOTE, FIRST_EMOTE]);
+      await actor.advance({ seconds: 2.6 });
+      expect(watcher.findAll(HUD_Emjoy)).toEqual([]);
+    }
+
+    await goHome(guest);
+    expect(guest.modules.Home.is_InMyHome).toBe(true);
+    expect([host, guest].map((game) => game.findAll(RoleItem).length)).toEqual([1, 1]);
+  });
+
+  test("a friend's ripe flower is stolen once", async () => {
+    const host = await startGame({ player: settledPlayer, enter: false });
+    host.onServer(withRipeFields(FLOWER, 1));
+    const guest = await startGame({ player: [settledPlayer, friendOf(host.userId)], beside: host });
+    const owned = () => guest.onServer((_, { items }) => items.count(FLOWER));
+    const before = owned();
+    await visit(guest, host.userId);
+    const corner = guest.modules.Map.fields_Map.get(1)?.point ?? START;
+    const field = { x: corner.x + 1, y: corner.y + 1 };
+    await lookAt(guest, field);
+
+    for (const tip of ['悄悄摘走了一朵花', '这块花田你已经摘过啦']) {
+      await tapCell(guest, field);
+      await guest.waitFor(tip);
+      await guest.advance({ seconds: 1 });
+    }
+    expect(guest.requests('plant.stealFlower')).toEqual([[host.userId, 1]]);
+
+    guest.allowErrors(/stealFlower|NothingToSteal/);
+    void guest.modules.Home.req_stealFriendFlower(1);
+    await guest.advance({ seconds: 1 });
+    expect([owned() - before, guest.modules.Home.StealFlowerTotalCount]).toEqual([1, 1]);
+  });
+
+  test('going home loads the scene that the own shop stands in', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await changeMap(game, 'map2');
+    await game.until('the other scene', async () => (await game.isPlaying()) && game.modules.Map.mapName === 'map2');
+    await visit(
+      game,
+      game.onServer((_, { userIds }) => userIds[0] ?? 0),
+    );
+    expect(game.modules.Map.mapName).toBe('map1');
+    await goHome(game);
+    expect(game.modules.Map.mapName).toBe('map2');
+  });
+
+  test('frames of other groups and malformed ones move nobody', async () => {
+    const { host, guest } = await twoAtHome();
+    const [home, sender] = [host.userId, guest.userId];
+    const frames = [
+      `3${sender}|1|${sender}|071042`,
+      `6${home}|1|${sender}|071042`,
+      `3${home}|1|${sender}|71,42`,
+      `3${home}|1|${sender}`,
+      `3${home}|1|${home}|071042`,
+      `3${home}|2|${sender}|smile`,
+      `3${home}|2|999999|${FIRST_EMOTE}`,
+      `2${sender}|2|${sender}|`,
+    ];
+    for (const frame of frames) host.server.sendFrame(home, 'chat', frame);
+    await host.advance({ seconds: 1 });
+    expect([cellOf(host), cellOf(host, host.modules.Player.GetPlayer(sender))]).toEqual([START, START]);
+    expect([host.findAll(RoleItem).length, host.findAll(HUD_Emjoy).length]).toEqual([2, 0]);
+  });
+
+  test("a visit goes on without the other players' records", async () => {
+    const host = await startGame({ player: settledPlayer });
+    const guest = await startGame({ player: settledPlayer, beside: host });
+    for (const game of [host, guest]) game.allowErrors(/batchGet|ServerBusy/);
+    guest.server.faults.fail('roleInfo.batchGet');
+    await visit(guest, host.userId);
+    expect(guest.modules.Home.HomeData.homeId).toBe(host.userId);
+    expect(guest.findAll(RoleItem)).toHaveLength(2);
+  });
+});

@@ -1,0 +1,83 @@
+import { MATERIAL_BOXES } from '@content/farm/catalogue';
+import { flower } from '@content/flowers/catalogue';
+import { GEM, HONEY, SUNLIGHT } from '@content/items/catalogue';
+import { Unit } from '@content/map/layout';
+import { type Game, startGame } from '@tests/harness/Game';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { tapField } from '@tests/harness/steps/farm';
+import { tapUnit } from '@tests/harness/steps/mapunits';
+import { expect, test } from 'vitest';
+import { CultivateConsumeTipView } from '@/game/farm/cultivate/CultivateConsumeTipView';
+
+const [rose, lily] = [flower('rose'), flower('lily')];
+const BOX = MATERIAL_BOXES[1];
+
+async function chooseCard(game: Game, nth: number): Promise<void> {
+  await tapUnit(game, `${Unit.FlowerHouse}#1`);
+  await game.tapNamed('card', { nth });
+}
+
+test('a card is cultivated, sped up and harvested, and its flower is new in the farming bar once', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await chooseCard(game, 0);
+  await game.tapText('开始培育');
+  await game.tapText('立即加速');
+  await game.tapText('确定');
+  await game.tapText('收获');
+  expect(game.requests('flower.newCultivate')).toEqual([[rose.id, true]]);
+  expect([GEM, rose.cardId].map((id) => game.modules.Bag.getCountByItem(id))).toEqual([SETTLED.diamonds - 1, 1]);
+
+  await game.tapText('前往种植');
+  await game.waitForView('MainUIFarmingView');
+  expect(game.texts('MainUIFarmingView')).toEqual(expect.arrayContaining([rose.name, '新']));
+  await tapField(game, 2);
+  expect(game.texts('MainUIFarmingView')).not.toContain('新');
+});
+
+test('a cultivation outlasts a reload, ends by itself, and leaves no card to offer', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await chooseCard(game, 0);
+  await game.tapText('开始培育');
+  await game.reload();
+  await game.open('FlowerCultivateView');
+  await game.waitFor('立即加速');
+  await game.waitFor('收获', rose.growSeconds);
+  await game.tapText('收获');
+  await game.tapText('返回');
+  await game.waitFor('暂时没有可培育的鲜花~');
+});
+
+test('gift boxes make up just what is lacking at the tap, one material after the other', async () => {
+  const game = await startGame({ player: [settledPlayer, owning({ [lily.cardId]: 1, [BOX]: 9 })] });
+  const useBoxes = async () => {
+    await game.tapText('立即使用');
+    await game.tapText('确定');
+    await game.waitForView('GetRewardView');
+    await game.advance({ seconds: 1 });
+    await game.tapAt({ x: 20, y: 20 });
+  };
+  await chooseCard(game, 1);
+  await game.tapText('开始培育');
+  await game.waitForView('PropTipView');
+  await game.tapAt({ x: 20, y: 20 });
+  expect(game.requests('flower.newCultivate')).toEqual([]);
+
+  // One of the two that the cell shows as lacking arrives meanwhile.
+  game.onServer((_, { items }) => items.give(SUNLIGHT));
+  game.modules.Bag.addToBagByString(`${SUNLIGHT}#1`);
+  await useBoxes();
+  await useBoxes();
+  expect(game.requests('moduleItem.useItem')).toEqual([SUNLIGHT, HONEY].map((id) => [BOX, 1, String(id)]));
+  await game.tapText('开始培育');
+  expect(game.requests('flower.newCultivate')).toEqual([[lily.id, false]]);
+});
+
+test('the shortage view, which no screen opens, lists only the lacking materials', async () => {
+  const game = await startGame({ player: [settledPlayer, owning({ [SUNLIGHT]: 2 })] });
+  const { default: prefab } = await import('@/game/farm/cultivate/CultivateConsumeTipView.prefab');
+  game.client.engine.director.root.addChild(prefab.create());
+  const view = game.find(CultivateConsumeTipView);
+  view.__SetUIData__(game.modules.Flowers.GetFlowerInfoData(lily.id)?.flowerCfg);
+  view.OnEnterStart();
+  expect(view.parts.constMap.filter(({ node }) => node.active).map(({ PropID }) => PropID)).toEqual([HONEY]);
+});

@@ -1,0 +1,187 @@
+import { chipOf, Employee, EmployeeJump, Gift } from '@content/employees/catalogue';
+import { STARTER } from '@content/flowers/catalogue';
+import { COIN } from '@content/items/catalogue';
+import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
+import { type Game, startGame } from '@tests/harness/Game';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { openBench, openEmployee, openRoster, waitForNewEmployee } from '@tests/harness/steps/employees';
+import { readStory } from '@tests/harness/steps/guide';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
+import { describe, expect, it } from 'vitest';
+import { EmployeeInfoView } from '@/game/employees/detail/EmployeeInfoView';
+import { Employee_RedPoint } from '@/game/employees/Employee_RedPoint';
+import { BonusID } from '@/game/player/BonusID';
+
+const HOUR = 3600;
+const ownedIds = (game: Game) => game.modules.Employee.EmployeeListByOwned().map(({ info }) => info.id);
+const names = (game: Game) =>
+  game.texts('EmployeeView').filter((text) => /^(小葵|阿澈|绵绵|墨言|锦书|星遥)$/.test(text));
+const isDockBadged = (game: Game) =>
+  game.findAll(Employee_RedPoint).some(({ node }) => node.parent?.name === 'BtnRole');
+
+/** Claims the growth path's rewards for the levels that bring the first two employees. */
+async function receiveTwoEmployees(game: Game): Promise<void> {
+  game.modules.User.req_GrowPathDraw([4, 6]);
+  await closeReward(game);
+  await waitForNewEmployee(game);
+}
+
+describe('new employees', () => {
+  it('are introduced one after the other, and are owned and badged from then on', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await receiveTwoEmployees(game);
+    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['小葵', 'NEW']));
+    expect([ownedIds(game), isDockBadged(game)]).toEqual([[], false]);
+    await tapBlank(game);
+    await tapBlank(game);
+    await waitForNewEmployee(game);
+    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['阿澈', 'NEW']));
+    await tapBlank(game);
+    expect([ownedIds(game), isDockBadged(game)]).toEqual([[Employee.Kui, Employee.Che], true]);
+
+    const pictured = JSON.stringify(game.modules.Employee.EmployeeList());
+    await game.reload();
+    expect(JSON.stringify(game.modules.Employee.EmployeeList())).toBe(pictured);
+  });
+
+  it('keep coming after all views were closed', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await receiveTwoEmployees(game);
+    (await import('@/ui/UIManager')).UIManager.Instance.CloseAllViewsImmedia();
+    await game.waitFor('阿澈');
+    expect(ownedIds(game)).toEqual([Employee.Kui]);
+  });
+});
+
+it('gifts to the cap, breaks through, upgrades a skill, and claims and plays a story', async () => {
+  const stock = { [Gift.Cake]: 12, [chipOf(Employee.Kui)]: 2 };
+  const game = await startGame({ player: [settledPlayer, withEmployee(Employee.Kui), owning(stock)] });
+  const { Bag, Bonus } = game.modules;
+  const waterCap = Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit);
+  await openRoster(game);
+  await openEmployee(game, '小葵');
+  await game.tapText('技能');
+  await game.tapText('升级');
+  await game.waitFor('技能未解锁');
+
+  await game.tapText('好感');
+  await game.tapText('鲜花蛋糕');
+  await game.tapText('赠送十次');
+  await game.waitFor('5/20');
+  expect([Bag.getCountByItem(Gift.Cake), await game.sees('赠送')]).toEqual([7, false]);
+  expect(Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 3);
+
+  await game.tapText('突破');
+  await game.tapText('突破', { within: 'EmployeeBreakTipView' });
+  await game.waitForView('PropTipView');
+  await tapBlank(game);
+  await tapBlank(game);
+  expect(game.requests('employe.breakEmploye')).toEqual([]);
+
+  await game.tapText('故事');
+  await game.tapText('领取', { nth: 0 });
+  await game.waitFor('好感度不足，请提升等级');
+  await game.tapText('领取', { nth: 2 });
+  await closeReward(game);
+  await game.tapText('阅读');
+  await readStory(game);
+  await tapBlank(game);
+
+  await game.tapText('突破');
+  await game.tapText('突破', { within: 'EmployeeBreakTipView' });
+  await game.waitFor('赠送');
+  await game.tapText('技能');
+  await game.tapText('升级');
+  await game.waitFor('水滴上限 +6，繁荣度 +10');
+  expect(game.texts().filter((text) => text === 'LV:2')).toHaveLength(2);
+  expect(Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 6);
+
+  const { skills, employeId, ...values } = game.onServer(({ employees: [first] }) => ({ ...first }));
+  const entry = game.modules.Employee.EmployeeByID(employeId ?? 0);
+  expect(entry?.info).toMatchObject({ ...values, level: 5, breakLv: 2, reward: [2] });
+  expect(entry?.skillList.map(({ level }) => level)).toEqual(skills?.map(({ level }) => level));
+});
+
+it('gives arrangements up to the daily limit, a liked one counting double', async () => {
+  const game = await startGame({
+    player: [settledPlayer, withEmployee(Employee.Mian), owning({ [STARTER.arrangementId]: 6 })],
+  });
+  await openRoster(game);
+  await openEmployee(game, '绵绵');
+  await game.tapText('花艺品');
+  await game.tapText('赠送');
+  await game.waitFor('20/40');
+  await game.tapText('赠送十次');
+  await game.waitFor('5/5');
+  await game.tapText('赠送');
+  await game.waitFor('赠送次数已达上限');
+  expect([game.requests('employe.giveGift').length, game.modules.Bag.getCountByItem(STARTER.arrangementId)]).toEqual([
+    2, 1,
+  ]);
+});
+
+describe('the roster', () => {
+  const staffed = [
+    settledPlayer,
+    withEmployee(Employee.Kui, 9),
+    withEmployee(Employee.Che),
+    withEmployee(Employee.Jin),
+  ];
+
+  it('sorts both sections, and ends fast paging on the last picture asked for', async () => {
+    const game = await startGame({ player: staffed });
+    await openRoster(game);
+    expect(names(game)).toEqual(['小葵', '锦书', '阿澈', '星遥', '墨言', '绵绵']);
+    await game.tapText('默认');
+    await game.tapText('品质');
+    expect(names(game).slice(0, 3)).toEqual(['锦书', '阿澈', '小葵']);
+
+    await openEmployee(game, '锦书');
+    const { icon } = game.find(EmployeeInfoView).parts;
+    game.server.faults.delay(new RegExp(`spine/${Employee.Che}`), 2000);
+    await game.tapNamed('right');
+    expect(icon.frame).toBeUndefined();
+    await game.tapNamed('right');
+    const shown = await game.until('the figure', () => icon.frame, 1);
+    await game.advance({ seconds: 3 });
+    expect([icon.frame === shown, await game.sees({ name: 'right' })]).toEqual([true, false]);
+  });
+
+  it("follows a jump to an employee's stories once", async () => {
+    const game = await startGame({ player: staffed });
+    game.modules.Jumpto.JumpTo(EmployeeJump.FirstStories);
+    await game.waitFor('比太阳起得早');
+    await tapBlank(game);
+    await game.tapNamed('close', { within: 'EmployeeInfoView' });
+    await openEmployee(game, '阿澈');
+    expect(game.openViews()).not.toContain('EmployeeTaleView');
+  });
+});
+
+describe('the work bench', () => {
+  it('counts up to its cap, pays what has piled up, and starts again', async () => {
+    const game = await startGame({ player: [settledPlayer, withEmployee(Employee.Kui), benchIdleFor(8 * HOUR - 30)] });
+    const { Bag } = game.modules;
+    const coins = Bag.getCountByItem(COIN);
+    await openRoster(game);
+    await openBench(game);
+    await game.waitFor(/07:59:/);
+    await game.skip({ seconds: HOUR });
+    await game.waitFor(/08:00:00/);
+    await game.tapText('领取奖励');
+    await closeReward(game);
+    await game.waitFor(/00:00:0/);
+    expect([Bag.getCountByItem(COIN) - coins, Bag.getCountByItem(Gift.Cake)]).toEqual([480, 1]);
+    expect(await game.sees('金币')).toBe(false);
+  });
+
+  it('can be closed when it fails to load', async () => {
+    const game = await startGame({ player: [settledPlayer, withEmployee(Employee.Kui)] });
+    game.allowErrors(/cashDeskInit/);
+    game.server.faults.fail('employe.cashDeskInit');
+    await openRoster(game);
+    await openBench(game);
+    await tapBlank(game);
+    expect(game.openViews()).not.toContain('EmployeeWorkBenchView');
+  });
+});

@@ -1,0 +1,263 @@
+import { flower } from '@content/flowers/catalogue';
+import { COIN, GEM, PLANT_SPEED_UP, WATER } from '@content/items/catalogue';
+import { Jump } from '@content/jumps/catalogue';
+import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
+import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { goHome, visit } from '@tests/harness/steps/characters';
+import { dragOverFields, fieldPoint, tapField } from '@tests/harness/steps/farm';
+import { describe, expect, test } from 'vitest';
+import { FlyItem } from '@/game/items/FlyItem';
+
+const [rose, daisy, tulip, lily] = [flower('rose'), flower('daisy'), flower('tulip'), flower('lily')];
+const FIELDS = [1, 2, 3, 4, 5, 6];
+const BAR = 'MainUIFarmingView';
+const PANEL = 'MainUIFarmOperationView';
+const RIGHT_EDGE = { x: 735, y: 700 };
+
+const farmer = (...player: Arrangement[]) => startGame({ player: [settledPlayer, ...player] });
+const planted = (game: Game) => game.modules.Field.plantDatas.map(({ flowerId }) => flowerId);
+const selected = (game: Game) => game.modules.Field.CurrentSelectField?.id;
+
+/** An item's count, which client and server must agree on. */
+function count(game: Game, itemId: number): number {
+  const onServer = game.onServer((_, { items }) => items.count(itemId));
+  expect(game.modules.Bag.getCountByItem(itemId)).toBe(onServer);
+  return onServer;
+}
+
+const withWater =
+  (amount: number): Arrangement =>
+  (_, { items }) =>
+    items.take(WATER, items.count(WATER) - amount);
+
+describe('tending by tap', () => {
+  test('a flower is planted and watered, ripens unaided and is harvested, and a reload agrees', async () => {
+    const game = await farmer(withFlowers(rose.id));
+    const water = count(game, WATER);
+    await tapField(game, 1);
+    await game.tapText(rose.name);
+    expect([selected(game), game.openViews().includes(BAR)]).toEqual([2, true]);
+
+    await tapField(game, 1);
+    await game.tapText('浇水');
+    expect([count(game, WATER), selected(game)]).toEqual([water - 1, undefined]);
+
+    await tapField(game, 1);
+    expect(game.texts(PANEL)).toContainEqual(expect.stringMatching(/^00:00:1\d$/));
+    await game.waitFor('已成熟', rose.growSeconds);
+    await game.tapText('收获');
+    expect(game.findAll(FlyItem)).not.toEqual([]);
+    expect([count(game, rose.id), count(game, rose.seedId)]).toEqual([4, 1]);
+
+    await game.reload();
+    expect([count(game, rose.id), planted(game)]).toEqual([4, FIELDS.map(() => 0)]);
+  });
+
+  test('the one-key buttons serve every fitting field, and a raised flower bears again', async () => {
+    const game = await farmer(
+      withFlower(rose.id, { level: 2 }),
+      withPlanted(daisy.id, [2], 600),
+      owning({ [PLANT_SPEED_UP]: 6 }),
+    );
+    await tapField(game, 1);
+    await game.tapText('一键种植');
+    await game.tapText(rose.name);
+    expect(game.requests('plant.plantAll')).toEqual([[[`${rose.id}|6#5#4#3#2#1`]]]);
+
+    for (const caption of ['一键浇水', '一键加速', '一键收获', '视频加速', '一键收获']) {
+      await tapField(game, 1);
+      await game.tapText(caption);
+    }
+    expect(game.requests('plant.water')).toEqual([[[6, 5, 4, 3, 1]]]);
+    expect(game.requests('plant.harvestFlower')).toEqual([[FIELDS], [[1, 3, 4, 5, 6]]]);
+    expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => count(game, id))).toEqual([50, 4, 0]);
+    expect(planted(game)).toEqual(FIELDS.map(() => 0));
+  });
+
+  test('a locked one-key button says when it opens, and sends nothing', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]), (player) => Object.assign(player, { level: 1 }));
+    await tapField(game, 1);
+    await game.tapText('一键铲除');
+    await game.waitFor(/解锁一键铲除/);
+    expect(game.requests('plant.produce')).toEqual([]);
+  });
+
+  test('when the selection goes back to a lower field, the panel shows the field that its buttons act on', async () => {
+    const game = await farmer(withPlanted(daisy.id, [2]), withPlanted(rose.id, [6]));
+    await tapField(game, 6);
+    await game.tapText('浇水');
+    expect(selected(game)).toBe(2);
+    expect(game.texts(PANEL)).toEqual(expect.arrayContaining([daisy.name, '浇水']));
+    await game.tapText('铲除');
+    expect(planted(game)).toEqual([0, 0, 0, 0, 0, rose.id]);
+  });
+
+  test('a plant that ripens just before a reply is still announced, once', async () => {
+    const game = await farmer(withPlanted(rose.id, [1], 600));
+    const [{ EventID }, { EventMgr }] = [await import('@/base/EventID'), await import('@/base/EventMgr')];
+    const announced: number[] = [];
+    EventMgr.on(EventID.MAP_PLANT_UPDATE, ({ Params1 }) => announced.push(...Params1.map(({ plantId }) => plantId)));
+    game.world.clock.pass(600_000);
+    game.modules.Field._updatePlants([]);
+    await game.advance({ seconds: 3 });
+    expect(announced).toEqual([1]);
+  });
+
+  test("a reply that comes during a visit changes the own home, not the host's", async () => {
+    const game = await farmer(withRipeFields(lily.id, 1));
+    const hostId = game.onServer((_, ctx) => ctx.userIds[0] ?? 0);
+    await tapField(game, 1);
+    game.server.faults.delay('plant.harvestFlower', 4000);
+    await game.tapText('收获');
+    await visit(game, hostId);
+    const hostsFields = planted(game);
+    expect([hostsFields.includes(0), selected(game), game.modules.Bag.getCountByItem(lily.id)]).toEqual([
+      false,
+      undefined,
+      0,
+    ]);
+
+    await game.advance({ seconds: 4 });
+    expect([planted(game), count(game, lily.id)]).toEqual([hostsFields, 4]);
+    await goHome(game);
+    expect(planted(game)).toEqual(FIELDS.map(() => 0));
+  });
+});
+
+describe('dragging', () => {
+  test('plantings go out in batches, and each field is watered and harvested by itself', async () => {
+    const game = await farmer(withFlowers(rose.id));
+    const sweep = async (tool: string) => {
+      await tapField(game, 1);
+      await dragOverFields(game, tool, FIELDS);
+      await game.advance({ seconds: 0.3 });
+      await game.pointer('up', await fieldPoint(game, 6));
+      await game.advance({ seconds: 0.2 });
+      expect([selected(game), game.openViews()]).toEqual([undefined, expect.not.arrayContaining([BAR, PANEL])]);
+    };
+    await sweep(rose.name);
+    expect(planted(game)).toEqual(FIELDS.map(() => rose.id));
+    expect(game.requests('plant.plant').length).toBeLessThanOrEqual(3);
+
+    await sweep('浇水');
+    expect(game.requests('plant.water')).toEqual(FIELDS.map((id) => [[id]]));
+    await game.skip({ seconds: rose.growSeconds });
+    await sweep('收获');
+    expect(count(game, rose.id)).toBe(24);
+  });
+
+  test.each(['lifted', 'cancelled', 'cut off'])('the edge scroll stops when the drag is %s', async (ending) => {
+    const game = await farmer(withFlowers(rose.id));
+    const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
+    const scrolls = async () => {
+      const before = await fieldPoint(game, 1);
+      await game.advance({ seconds: 0.1 });
+      return (await fieldPoint(game, 1)).x !== before.x;
+    };
+    await tapField(game, 1);
+    await dragOverFields(game, rose.name, []);
+    await game.pointer('move', RIGHT_EDGE);
+    expect(await scrolls()).toBe(true);
+
+    if (ending === 'cut off') ActionCtrl.Instance.cutdownDrag();
+    else await game.pointer(ending === 'lifted' ? 'up' : 'cancel', RIGHT_EDGE);
+    await game.advance({ seconds: 0.02 });
+    expect([await scrolls(), game.modules.Field.isDragAction]).toEqual([false, false]);
+  });
+
+  test('the demonstration hands over to the field', async () => {
+    const game = await farmer(withPlanted(rose.id, [3]));
+    game.modules.CanDo.CheckAndDoAction(Jump.WaterWithDemo);
+    await game.waitForView('ActionFieldSpineView');
+    await game.advance({ seconds: 4.5 });
+    expect(await game.sees({ name: 'trueBtn' })).toBe(false);
+    await game.tapNamed('trueBtn');
+    await game.waitForView(PANEL);
+    expect(selected(game)).toBe(3);
+  });
+});
+
+test('the farming bar sorts, and every search looks through all flowers', async () => {
+  const game = await farmer(withFlowers(rose.id, tulip.id, lily.id), owning({ [rose.id]: 2, [lily.id]: 5 }));
+  const names = [rose.name, tulip.name, lily.name];
+  const listed = async () => {
+    const places = await Promise.all(
+      names.map(async (name) => ((await game.sees(name)) ? [{ name, x: (await game.waitFor(name)).point.x }] : [])),
+    );
+    return places
+      .flat()
+      .sort((a, b) => a.x - b.x)
+      .map(({ name }) => name);
+  };
+  await tapField(game, 1);
+  expect(await listed()).toEqual([tulip.name, rose.name, lily.name]);
+  await game.tapText('拥有数量');
+  await game.tapText('稀有度');
+  expect((await listed())[0]).toBe(lily.name);
+
+  for (const [text, found] of [
+    ['玫', [rose.name]],
+    ['香', [tulip.name]],
+    ['梅', []],
+  ] as const) {
+    await game.type({ name: 'search' }, text);
+    expect(await listed()).toEqual(found);
+  }
+  await game.tapNamed('reset');
+  expect(await listed()).toHaveLength(3);
+});
+
+test('a field for sale is bought, and a locked one says why it is not', async () => {
+  const game = await farmer();
+  await tapField(game, 30);
+  await game.waitFor(/级后可以开垦/);
+  await tapField(game, 7);
+  await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
+  expect(count(game, COIN)).toBe(SETTLED.gold - 200);
+  await tapField(game, 7);
+  expect(game.openViews()).toContain(BAR);
+});
+
+describe('water', () => {
+  test('without any, its tip opens and nothing is sent; the countdown refills it in step with the server', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]), withWater(0));
+    await tapField(game, 1);
+    await game.tapText('浇水');
+    await game.waitForView('PropTipView');
+    expect(game.requests('plant.water')).toEqual([]);
+
+    await game.tapText('前往');
+    await game.waitFor('后可回复1点');
+    await game.waitFor(/当前水滴：1\//, 61);
+    expect(count(game, WATER)).toBe(1);
+    await game.tapNamed('close', { within: 'WaterInfoView' });
+    await game.waitFor('1/1');
+    await game.tapText('浇水');
+    expect(count(game, WATER)).toBe(0);
+  });
+
+  test('it is bought at a rising price, watched for, and claimed free or late', async () => {
+    const game = await farmer();
+    const { TimerManager } = await import('@/base/TimerManager');
+    const [hour, day] = [3600, 86_400];
+    // Into the second window of the next day, when the first is over.
+    await game.skip({ seconds: day - TimerManager.Instance.getTodayTimePast() + 15 * hour });
+    await game.reload();
+    const before = count(game, WATER);
+    const take = async (...captions: string[]) => {
+      for (const caption of captions) await game.tapText(caption);
+      await game.waitForView('GetRewardView');
+      await game.advance({ seconds: 1 });
+      await game.tapAt({ x: 20, y: 20 });
+    };
+    await game.open('WaterInfoView');
+    await game.tapText('补领');
+    await game.tapText('取消');
+    for (const captions of [['购买'], ['购买'], ['观看'], ['领取'], ['补领', '确定']]) await take(...captions);
+    expect([count(game, WATER) - before, SETTLED.diamonds - count(game, GEM)]).toEqual([180, 10 + 15 + 5]);
+    expect(game.texts('WaterInfoView').filter((text) => text === '已领取')).toHaveLength(2);
+  });
+});

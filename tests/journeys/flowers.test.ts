@@ -1,0 +1,307 @@
+import { ARRANGEMENTS, FLOWERS, flower, STARTER, VASES } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import {
+  BLOOM_ESSENCE,
+  BREAK_CRYSTAL,
+  CHOSEN_PILL,
+  COIN,
+  FRAGRANCE_OIL,
+  GEM,
+  RANDOM_PILL,
+} from '@content/items/catalogue';
+import { withArrangements, withFlower, withFlowers } from '@tests/harness/arrange/flowers';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import type { ViewName } from '@tests/harness/Probe';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
+import { playGuide } from '@tests/harness/steps/guide';
+import { describe, expect, it } from 'vitest';
+import { FlowerBook_Item } from '@/game/flowers/book/FlowerBook_Item';
+import { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
+import { FlowerCloth_Sprite } from '@/game/flowers/pictures/FlowerCloth_Sprite';
+
+const [rose, daisy, tulip, lily, peony] = [
+  flower('rose'),
+  flower('daisy'),
+  flower('tulip'),
+  flower('lily'),
+  flower('peony'),
+];
+const INFO = 'FlowersBookFlowerInfoView';
+/** The level tab has the same caption, and stands below the button. */
+const STEP_BUTTON = { within: INFO, nth: 0 } as const;
+
+async function inBook(...player: Arrangement[]): Promise<Game> {
+  const game = await startGame({ player: [settledPlayer, ...player] });
+  await openBook(game);
+  return game;
+}
+
+async function onRosePage(...player: Arrangement[]): Promise<Game> {
+  const game = await inBook(...player);
+  await openFlowerPage(game, rose.name);
+  return game;
+}
+
+async function closeView(game: Game, view: ViewName): Promise<void> {
+  await game.waitForView(view);
+  await game.tapAt({ x: 10, y: 10 });
+  await game.until(`${view} to close`, () => !game.openViews().includes(view));
+}
+
+function listed(game: Game): number[] {
+  const cells = game.findAll(FlowerBook_Item).sort((a, b) => b.node.y - a.node.y || a.node.x - b.node.x);
+  return cells.map((cell) => cell.itemID);
+}
+
+function expectSameAsServer(game: Game, ...itemIds: number[]): void {
+  expect(game.modules.Flowers.TotalUnlockFlowerDatas).toEqual(game.onServer(({ flowers }) => flowers.records));
+  for (const id of itemIds)
+    expect(game.modules.Bag.getCountByItem(id)).toBe(game.onServer((_, { items }) => items.count(id)));
+}
+
+describe('the collection book', () => {
+  it('totals the flowers, and keeps the chosen order across its tabs', async () => {
+    const game = await inBook(
+      withFlower(rose.id, { level: 2, charmVal: 100 }),
+      withFlower(daisy.id, { level: 1, charmVal: 123_000 }),
+      withFlower(lily.id, { level: 5, charmVal: 356 }),
+      owning({ [tulip.cardId]: 1, [peony.cardId]: 1, [VASES[1]?.id ?? 0]: 2 }),
+    );
+    expect(game.texts('FlowersBookView')).toEqual(
+      expect.arrayContaining([`收集进度：3/${FLOWERS.length}`, '8', '12.34万', '未培育']),
+    );
+    expect(listed(game).slice(0, 5)).toEqual([lily.id, rose.id, daisy.id, tulip.id, peony.id]);
+
+    await game.tapText('等级');
+    await game.tapText('品质');
+    expect(listed(game).slice(0, 5)).toEqual([lily.id, rose.id, daisy.id, peony.id, tulip.id]);
+    await game.tapText('品质');
+    await game.tapText('魅力值');
+    await game.tapText('花瓶');
+    expect(listed(game)[0]).toBe(VASES[1]?.id);
+    await game.tapText('鲜花');
+    expect(listed(game).slice(0, 5)).toEqual([daisy.id, lily.id, rose.id, tulip.id, peony.id]);
+  });
+
+  it('can be walked through by its tutorial, from the main screen to a vase', async () => {
+    const game = await startGame({
+      player: [settledPlayer, withFlowers(rose.id), owning({ [rose.seedId]: 3, [STARTER.vaseId]: 1 })],
+    });
+    game.modules.Guide.Play(Guide.Book);
+    expect(await playGuide(game)).toBe(8);
+    expect(game.modules.Flowers.getUnlockData(rose.id)?.level).toBe(2);
+    expect(game.openViews()).toContain('FlowerVaseInfoView');
+  });
+
+  it.each([
+    ['花瓶', /^1104/, /^收集进度：\d\/6$/],
+    ['花艺品', /^1105/, /^收集进度：1\/30$/],
+  ])('a late opening reply reloads the tab that is on: %s', async (tab, ids, progress) => {
+    const game = await startGame({ player: [settledPlayer, withArrangements(STARTER.arrangementId)] });
+    game.server.faults.delay('ikebana.ikebanaUnlockList', 2000);
+    await game.open('FlowersBookView');
+    await game.tapText(tab);
+    await game.advance({ seconds: 2.5 });
+    expect(String(listed(game)[0])).toMatch(ids);
+    expect(await game.sees(progress)).toBe(true);
+  });
+});
+
+describe("a flower's page", () => {
+  it('levels up, blooms to the gate, breaks through and gains fragrance', async () => {
+    const game = await onRosePage(
+      withFlower(rose.id, { strengthenLv: 4 }),
+      owning({ [rose.seedId]: 3, [BLOOM_ESSENCE]: 2, [BREAK_CRYSTAL]: 1, [FRAGRANCE_OIL]: 2 }),
+    );
+    await game.tapText('花绽');
+    await game.tapText('升级', STEP_BUTTON);
+    await game.waitFor('鲜花等级LV2后解锁');
+    expect(await game.sees('突破')).toBe(false);
+
+    await game.tapText('升级');
+    await game.tapText('升级', STEP_BUTTON);
+    await game.waitFor('LV2');
+    await game.tapText('花绽');
+    await game.tapText('突破');
+    await game.waitFor('花绽值：70');
+    await game.tapText('凝香');
+    await game.tapText('升级', STEP_BUTTON);
+    await game.waitFor('凝香值：30');
+
+    expect(game.modules.Flowers.getUnlockData(rose.id)).toMatchObject({
+      level: 2,
+      strengthenLv: 5,
+      breakLv: 2,
+      starLv: 2,
+      charmVal: 70,
+    });
+    expectSameAsServer(game, rose.seedId, BLOOM_ESSENCE, BREAK_CRYSTAL, FRAGRANCE_OIL, COIN);
+    await game.reload();
+    expectSameAsServer(game);
+  });
+
+  it('opens the tip of the item that is short, and spends nothing', async () => {
+    const game = await onRosePage(withFlowers(rose.id));
+    for (const [tab, item] of [
+      ['升级', '红玫瑰种子'],
+      ['花绽', '花绽精华'],
+      ['凝香', '凝香露'],
+    ] as const) {
+      await game.tapText(tab);
+      await game.tapText('升级', STEP_BUTTON);
+      await game.waitFor({ text: item, within: 'PropTipView' });
+      await closeView(game, 'PropTipView');
+    }
+    expect(game.server.requests.filter(({ api }) => api.startsWith('flower.'))).toEqual([]);
+    expect(game.modules.Bag.getCountByItem(COIN)).toBe(SETTLED.gold);
+  });
+
+  it('counts the bag at the tap, not at the last redraw', async () => {
+    const game = await onRosePage(withFlowers(rose.id));
+    game.onServer(owning({ [rose.seedId]: 3 }));
+    game.modules.Bag.addToBagByStringArr([`${rose.seedId}#3`]);
+    await game.tapText('升级', STEP_BUTTON);
+    await game.waitFor('LV2');
+  });
+
+  it('offers no step at the top of a track', async () => {
+    const game = await onRosePage(withFlower(rose.id, { level: 10, strengthenLv: 10, breakLv: 2, starLv: 10 }));
+    for (const tab of ['花绽', '凝香', '升级']) {
+      await game.tapText(tab);
+      expect(game.texts(INFO)).toContain('已达到版本最高等级');
+      expect(game.texts(INFO)).not.toContain('消耗');
+    }
+  });
+
+  it('keeps its tab between cultivated flowers, and ends on the flower asked for last', async () => {
+    const game = await onRosePage(withFlowers(rose.id, daisy.id), owning({ [tulip.cardId]: 1 }));
+    expect(await game.sees({ name: 'left', within: INFO })).toBe(false);
+    await game.waitFor('技能');
+    await game.tapText('凝香');
+    game.server.faults.delay(/big\/daisy/, 1500, 3);
+    await game.tapNamed('right');
+    expect(game.texts(INFO)).toEqual(expect.arrayContaining([daisy.name, '凝香值：15']));
+    expect(game.texts(INFO)).not.toContain('技能');
+
+    await game.tapNamed('right');
+    await game.advance({ seconds: 2 });
+    const anim = game.find(FlowerAnim);
+    expect(anim.node.children.map(({ name }) => name)).toEqual(['flower:tulip']);
+    expect(anim.spine.spine).toMatchObject({ animationName: 'C_C_idle', paused: true });
+    expect(game.texts(INFO)).toContain('培育配方');
+    expect(game.texts(INFO)).not.toContain('凝香');
+    await game.tapNamed('right');
+    expect(game.texts(INFO)).toContain('获取途径');
+  });
+
+  it('pays for the first share only, also after a reload', async () => {
+    const game = await onRosePage(withFlowers(rose.id));
+    expect(await game.sees('首次分享获得')).toBe(true);
+    await game.tapText('分享');
+    await game.waitForView('GetRewardView');
+    expect(await game.sees('首次分享获得')).toBe(false);
+
+    await game.reload();
+    await openBook(game);
+    await openFlowerPage(game, rose.name);
+    expect(await game.sees('首次分享获得')).toBe(false);
+    await game.tapText('分享');
+    expect(game.requests('sundry.getShareReward')).toHaveLength(1);
+    expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 5);
+  });
+});
+
+describe('charm pills', () => {
+  async function usePills(itemId: number): Promise<Game> {
+    const game = await startGame({ player: [settledPlayer, withFlowers(rose.id, lily.id), owning({ [itemId]: 3 })] });
+    await game.open('PropUseCommonTipView', { itemId, count: 3 });
+    await game.tapText('使用');
+    return game;
+  }
+
+  it('go to the chosen flower, and only once however fast the player taps', async () => {
+    const game = await usePills(CHOSEN_PILL);
+    await game.waitFor('魅力值+24~36');
+    game.server.faults.delay('flower.eatDrug', 1000);
+    await game.tapText('使用', { within: 'EatDrugView', nth: 0 });
+    await game.tapText('使用', { within: 'EatDrugView', nth: 1 });
+    await game.waitForView('GetEatDrugFlowerView');
+    expect(game.requests('flower.eatDrug')).toEqual([[CHOSEN_PILL, 3, lily.id]]);
+    expect(game.texts('GetEatDrugFlowerView')).toEqual(
+      expect.arrayContaining([lily.name, expect.stringMatching(/^\+[23]\d$/)]),
+    );
+    expect(game.openViews()).not.toContain('EatDrugView');
+    expectSameAsServer(game, CHOSEN_PILL);
+  });
+
+  it('go where the server sends them', async () => {
+    const game = await usePills(RANDOM_PILL);
+    await game.waitForView('GetEatDrugFlowerView');
+    expect(game.requests('flower.eatDrug')).toEqual([[RANDOM_PILL, 3, 0]]);
+    expectSameAsServer(game, RANDOM_PILL);
+  });
+});
+
+describe('vases and arrangements', () => {
+  const jugFlowers = [...STARTER.flowers, tulip, flower('cosmos')].map(({ id }) => id);
+
+  async function openJug(game: Game): Promise<void> {
+    await game.tapText('花瓶');
+    await game.tapText('暖陶罐');
+    await game.waitForView('FlowerVaseInfoView');
+  }
+
+  it('an incomplete vase previews its reward', async () => {
+    const game = await inBook(withFlowers(...jugFlowers.slice(1)));
+    await openJug(game);
+    await game.tapText('收集奖励');
+    expect(game.texts('FlowerVaseInfoView')).toEqual(expect.arrayContaining(['鲜花收集4/5', '500']));
+    await game.tapText('集齐鲜花可获得');
+    expect(await game.sees('集齐鲜花可获得')).toBe(false);
+    expect(game.requests('ikebana.getFlowerVaseReward')).toEqual([]);
+  });
+
+  it('a complete vase pays once, also after a reload', async () => {
+    const game = await inBook(withFlowers(...jugFlowers), owning({ [STARTER.vaseId]: 1 }));
+    const dot = { name: 'redDot', within: 'FlowerVaseInfoView' } as const;
+    await openJug(game);
+    expect(await game.sees(dot)).toBe(true);
+    await game.tapText('收集奖励');
+    await game.waitForView('GetRewardView');
+    await game.advance({ seconds: 1 });
+    await closeView(game, 'GetRewardView');
+    expect(await game.sees(dot)).toBe(false);
+    await game.tapText('收集奖励');
+
+    await game.reload();
+    await openBook(game);
+    await openJug(game);
+    await game.tapText('收集奖励');
+    expect(game.requests('ikebana.getFlowerVaseReward')).toHaveLength(1);
+    expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 20);
+  });
+
+  it('paging quickly through arrangements never mixes their layers', async () => {
+    const [first, second, third] = ARRANGEMENTS.map(({ id }) => id);
+    const game = await inBook(withArrangements(STARTER.arrangementId));
+    const layers = () =>
+      game.findAll(FlowerCloth_Sprite).map(({ parts }) => parts.sprite.frame?.texture.name.match(/\d{8}\/\d/)?.[0]);
+    const layersOf = (id: number | undefined) => [1, 2, 3, 4].map((layer) => `${id}/${layer}`);
+    await game.tapText('花艺品');
+    await game.tapText('初见');
+    await game.waitForView('FlowerArtInfoView');
+    expect(layers()).toEqual(layersOf(first));
+
+    game.server.faults.delay(`/${second}/2.png`, 800);
+    game.server.faults.delay(`/${third}/4.png`, 1500);
+    await game.tapNamed('right');
+    await game.tapNamed('right');
+    await game.advance({ seconds: 0.9 });
+    expect(layers()).toEqual(layersOf(first));
+    await game.advance({ seconds: 1 });
+    expect(layers()).toEqual(layersOf(third));
+    expect(game.find(FlowerCloth_Sprite).parts.sprite.grayscale).toBe(true);
+  });
+});

@@ -1,0 +1,86 @@
+import { Guide } from '@content/guide/catalogue';
+import { GUIDES } from '@content/guide/guides';
+import { MAIN_STEPS, stepThatOpens, stepThatStarts } from '@content/mainui/mainChain';
+import { aboutToMeet, havingWandered } from '@tests/harness/arrange/guide';
+import { type Game, startGame } from '@tests/harness/Game';
+import { chooseName, type GuideDemand, playGuide, skipStory } from '@tests/harness/steps/guide';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { describe, expect, it } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { rectContains } from '@/engine';
+
+/** 375 by 667 and 360 by 800, in design units. */
+const HEIGHTS = [1334, 1667];
+
+async function meet(guideId: number, height: number): Promise<Game> {
+  if (guideId !== Guide.Cultivate) {
+    const game = await startGame({ height, player: aboutToMeet(guideId) });
+    await claimMainTask(game);
+    return game;
+  }
+  const game = await startGame({ height });
+  await skipStory(game);
+  await chooseName(game, '花花');
+  await skipStory(game);
+  return game;
+}
+
+/** Taps all over the screen, except in the hole. */
+async function expectDeadOutside(game: Game, { kind }: GuideDemand): Promise<void> {
+  if (kind !== 'hole') return;
+  const { director } = game.client.engine;
+  const hole = [...director.root.walk()].find(({ name }) => name === 'guideHole');
+  const standing = () => [
+    game.openViews(),
+    game.server.requests.length,
+    game.modules.Guide.currentGuideInfo?.StepIndex,
+  ];
+  const before = standing();
+  for (let x = 25; x < director.screenSize.width; x += 70) {
+    for (let y = 25; y < director.screenSize.height; y += 70) {
+      if (hole && rectContains(hole.screenBounds, { x, y })) continue;
+      await game.pointer('down', { x, y });
+      await game.pointer('up', { x, y });
+    }
+  }
+  expect(standing()).toEqual(before);
+}
+
+describe.each(HEIGHTS)('on a screen %i high', (height) => {
+  it.each(GUIDES.map(({ file }) => file))('guide $id takes one tap a step, and only in the hole', async (file) => {
+    const game = await meet(file.id, height);
+    await game.until('the guide', () => game.modules.Guide.runingGuideID === file.id);
+    const taps = await playGuide(game, async (demand, step) => {
+      expect(game.modules.Guide.currentGuideInfo?.StepIndex).toBe(step);
+      await expectDeadOutside(game, demand);
+    });
+    expect([taps, game.modules.Guide.isGuideRuning]).toEqual([file.steps.length, false]);
+  });
+});
+
+describe('a player who has wandered off the main chain', () => {
+  it.each(GUIDES.map(({ file }) => file).filter(({ id }) => stepThatStarts(id)))(
+    'can still do every step of guide $id',
+    async ({ id, steps }) => {
+      const game = await startGame({ player: aboutToMeet(id) });
+      game.onServer(havingWandered);
+      await game.reload();
+      await claimMainTask(game);
+      await game.until('the guide', () => game.modules.Guide.runingGuideID === id);
+      expect(await playGuide(game)).toBe(steps.length);
+    },
+  );
+
+  it('cannot take the reward that the guide of the growth path will claim', async () => {
+    const game = await startGame({ player: [aboutToMeet(Guide.GrowPath), havingWandered] });
+    game.allowErrors(/rewardCollection/);
+    await game.tapNamed('BtnFunc');
+    await game.tapText('领取', { within: 'GrowPathView' });
+    expect(game.onServer((player) => player.claimedLevels)).toEqual([]);
+  });
+
+  it('cannot have moved a unit that a guide flies to', () => {
+    const onMap = MAIN_STEPS.filter(({ guide }) => GUIDES.some(({ file, unitKey }) => unitKey && file.id === guide));
+    expect(stepThatOpens(Function_ID.Fitment_1045)?.id).toBeGreaterThan(Math.max(...onMap.map(({ id }) => id)));
+  });
+});

@@ -1,0 +1,319 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import { COIN, EXP, GEM } from '@content/items/catalogue';
+import { MAIN_STEPS } from '@content/mainui/mainChain';
+import { DAILY_POINTS, SEVEN_DAY_POINTS } from '@content/mainui/taskLists';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { playGuide, readStory } from '@tests/harness/steps/guide';
+import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
+import { describe, expect, it } from 'vitest';
+import { EventID } from '@/base/EventID';
+import type { RedDotType } from '@/core/redpoint/redPointApi';
+import { FlyItem } from '@/game/items/FlyItem';
+import { MainView } from '@/game/mainui/home/MainView';
+import { MainUIRoot } from '@/game/mainui/MainUIRoot';
+import { RankingView } from '@/game/mainui/rank/ranking/RankingView';
+import { TopRankItem } from '@/game/mainui/rank/ranking/TopRankItem';
+import { MainView_mainTask } from '@/game/mainui/task/chain/MainView_mainTask';
+import { Task_ProgressRewardItem } from '@/game/mainui/task/daily/Task_ProgressRewardItem';
+import { TaskType } from '@/game/mainui/task/TaskType';
+import { ViewType } from '@/ui/ViewType';
+
+const FIRST_HARVEST = 3;
+const SECOND = { seconds: 1 };
+const harvested = havingDone(TaskType.Harvest, 2);
+
+const start = (...arrangements: Arrangement[]) => startGame({ player: [settledPlayer, ...arrangements] });
+
+/** A settled player who has only just begun to gather experience. */
+const atFirstLevel: Arrangement = (player) => {
+  player.level = 1;
+};
+
+function owned(game: Game, itemId: number): number {
+  const count = game.modules.Bag.getCountByItem(itemId);
+  expect(count).toBe(game.onServer((_, ctx) => ctx.items.count(itemId)));
+  return count;
+}
+
+function wears(game: Game, button: string, mark: 'lock' | 'redDot'): boolean {
+  const nodes = [...game.client.engine.director.root.walk()];
+  return nodes.some((node) => node.name === mark && node.parent?.name === button && node.activeInHierarchy);
+}
+
+async function closeRewards(game: Game): Promise<void> {
+  await game.waitForView('GetRewardView');
+  await game.until('the rewards to close', async () => {
+    await game.tapAt({ x: 375, y: 60 });
+    return !game.openViews().includes('GetRewardView');
+  });
+}
+
+describe('the main screen', () => {
+  it('answers the entrances of closed features with a tip, and stays usable', async () => {
+    const game = await start();
+    for (const name of ['BtnRecharge', 'BtnExchangeShop', 'BtnTrading', 'BtnGuild', 'vip']) {
+      await game.tapNamed(name);
+      await game.waitFor(/暂未开放/);
+      await game.advance({ seconds: 3 });
+    }
+    for (const caption of ['邮件', '好友', '签到']) await tapInMenu(game, caption);
+    await tapInMenu(game, '圈子');
+    expect(game.openViews()).toEqual(['MainMenuView']);
+  });
+
+  it('hides its bars while a field is selected, and keeps the currencies and the head', async () => {
+    const game = await start();
+    const { EventMgr } = await import('@/base/EventMgr');
+    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: true });
+    expect([await game.sees('菜单'), await game.sees('活动'), await game.sees('20000')]).toEqual([false, false, true]);
+    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: false });
+    await game.waitFor('菜单');
+  });
+
+  it('has rewards fly to the back button of the guild home', async () => {
+    const game = await start();
+    const home = game.find(MainView);
+    expect([1, 0].map((type) => game.find(MainUIRoot).FlyPoint(type))).toEqual([home.Head, home.MenuBtn]);
+
+    const { Component, node, prefab } = await import('@/engine');
+    const { GuildMapUIRoot } = await import('@/game/guild/map/GuildMapUIRoot');
+    const back = node();
+    class GuildBar extends Component {
+      readonly Back = back;
+    }
+    const guildRoot = node().addComponent(GuildMapUIRoot, game.find(MainUIRoot).parts);
+    guildRoot.InitGuildMapView(prefab(() => node().with(GuildBar)));
+    expect(guildRoot.FlyPoint(1)).toBe(back);
+  });
+});
+
+describe('a main task', () => {
+  it('slides its tip in over a view; the claim flies the rewards and plays the story', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST));
+    await tapInMenu(game, '背包');
+    await game.waitForView('BagView');
+    game.onServer(harvested);
+    await game.waitForView('MainTaskCompleteTipView');
+    await game.advance(SECOND);
+    await game.tapText('已完成', { within: 'MainTaskCompleteTipView' });
+    await game.tapText('领取', { within: 'MainTaskView' });
+
+    await game.until('a flying reward', () => game.findAll(FlyItem).length > 0);
+    await readStory(game);
+    expect(owned(game, STARTER.flowers[1].cardId)).toBe(1);
+    await game.waitFor('培育出2种鲜花');
+  });
+
+  it('clears the lock of the feature that it opens', async () => {
+    const game = await startGame({ player: aboutToMeet(Guide.Book) });
+    expect(wears(game, 'BtnFlowersBook', 'lock')).toBe(true);
+    await claimMainTask(game);
+    expect(wears(game, 'BtnFlowersBook', 'lock')).toBe(false);
+  });
+
+  it('takes its tip away with the last view, though the mask view is open', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST));
+    const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
+    ActionCtrl.Instance.SetScreenBlock();
+    await game.waitForView('ActionMaskView');
+    ActionCtrl.Instance.HideActionMask();
+    await game.tapNamed('BtnMenu');
+    await game.waitForView('MainMenuView');
+    game.onServer(harvested);
+    await game.waitForView('MainTaskCompleteTipView');
+    await game.tapNamed('close');
+    expect(game.modules.UI.openedViews.map((view) => view.GetViewType())).toEqual([ViewType.ActionMaskView]);
+    expect(game.find(MainView_mainTask).taskNode.node.opacity).toBe(255);
+  });
+
+  it('moves on and plays its story when the reply comes after the view was closed', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST), harvested);
+    game.server.faults.delay('task.mainTaskReward', 2000);
+    await claimMainTask(game);
+    await game.tapNamed('close');
+    await readStory(game);
+    await game.waitFor('培育出2种鲜花');
+  });
+
+  it('flies the camera to the field with its go button', async () => {
+    const game = await start(onMainStep(1));
+    const ground = () => ({ ...game.modules.Map.groundroot.mapGround.LocalPosition });
+    const before = ground();
+    await openMainTask(game);
+    await game.tapText('前往');
+    await game.advance({ seconds: 2 });
+    expect(game.openViews()).not.toContain('MainTaskView');
+    expect(ground()).not.toEqual(before);
+  });
+
+  it.each([
+    [
+      'the growth path',
+      2,
+      [atFirstLevel, owning({ [EXP]: 15 }), havingDone(TaskType.Water)],
+      'growthRode.rewardCollection',
+    ],
+    ['the daily tasks', 9, [havingDone(TaskType.BuyField)], 'task.dailyTaskReward'],
+    ['the rankings', 27, [], 'rank.rankLikes'],
+  ])('starts the guide of %s, which ends in a claim', async (_, step, arrangements, api) => {
+    expect(MAIN_STEPS[step - 1]?.guide).toBeDefined();
+    const game = await start(onMainStep(step), ...arrangements);
+    await claimMainTask(game);
+    await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+    await playGuide(game);
+    expect(game.requests(api)).toHaveLength(1);
+  });
+});
+
+describe('the task lists', () => {
+  const flag = (game: Game, name: keyof typeof RedDotType) => game.modules.RedPoint.RedDotData[name];
+
+  it('pay a daily task and a box once, and clear their badges', async () => {
+    const game = await start(owning({ [DAILY_POINTS]: 10 }));
+    const [gems, coins] = [owned(game, GEM), owned(game, COIN)];
+    await tapInMenu(game, '任务');
+    await game.tapText('领取');
+    await game.advance(SECOND);
+    expect([owned(game, GEM), await game.sees('领取')]).toEqual([gems + 5, false]);
+    expect([flag(game, 'dailyTask'), flag(game, 'dailyprogress')]).toEqual([0, 1]);
+
+    const [box] = game.findAll(Task_ProgressRewardItem);
+    await game.tap(box ?? expect.unreachable());
+    await closeRewards(game);
+    await game.tap(box ?? expect.unreachable());
+    expect(game.requests('game.progress')).toHaveLength(1);
+    expect([owned(game, COIN), flag(game, 'dailyprogress')]).toEqual([coins + 300, 0]);
+  });
+
+  it('light an achievement as it is reached, and show its next tier after the claim', async () => {
+    const game = await start(atFirstLevel);
+    expect(flag(game, 'achieveTask')).toBe(0);
+    game.onServer(havingDone(TaskType.Plant, 20));
+    await tapInMenu(game, '任务');
+    expect(flag(game, 'achieveTask')).toBe(1);
+    await game.tapText('花店成就');
+    await game.tapText('领取');
+    await game.waitFor(/种植100次鲜花/);
+    expect([flag(game, 'achieveTask'), await game.sees('领取')]).toEqual([0, false]);
+  });
+
+  it('order a day by status and sort key, and open on the first day that needs the player', async () => {
+    const { taskManager } = (await start()).modules;
+    const row = (id: number, curCnt: number, rewardTime = 0) => ({
+      pos: 0,
+      id,
+      taskId: id,
+      curCnt,
+      needCnt: 1,
+      rewardTime,
+    });
+    const firstDay = (...sevenDayTask: ReturnType<typeof row>[]) => {
+      taskManager.parseSevenDayInfo({ sevenDayTask });
+      return taskManager.sevenDayInitDay;
+    };
+    expect(taskManager.sevenDayInitDay).toBe(7);
+    expect(firstDay(row(3011, 1, 9), row(3021, 0), row(3031, 1))).toBe(3);
+    expect(firstDay(row(3011, 1, 9), row(3021, 0), row(3031, 0))).toBe(2);
+    expect(firstDay(row(3011, 1, 9), row(3021, 1, 9))).toBe(2);
+    firstDay(row(3014, 0), row(3011, 1, 9), row(3013, 5), row(3012, 0));
+    expect(taskManager.SevenDayList(1)?.map(({ id }) => id)).toEqual([3013, 3012, 3014, 3011]);
+  });
+
+  it('pay the seven-day tasks by task id, and keep the later days shut', async () => {
+    const game = await start();
+    await game.tapText('活动');
+    await game.waitFor('领取');
+    await game.tapText('第2天');
+    await game.waitFor('还没到时间，再等等~');
+    await game.tapText('领取');
+    await game.tapText('领取');
+    await game.advance(SECOND);
+    expect(game.requests('task.sevenDayTaskReward').flat().sort()).toEqual([3011, 3012]);
+    expect([owned(game, SEVEN_DAY_POINTS), flag(game, 'sevenDayTask'), await game.sees('领取')]).toEqual([
+      20,
+      0,
+      false,
+    ]);
+  });
+});
+
+it('lists what a new level opens, and pays that level once on the growth path', async () => {
+  const game = await start(atFirstLevel);
+  expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
+  game.onServer(owning({ [EXP]: 40 }));
+  await game.waitForView('LvUpView');
+  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限', '花店装修', '一键浇水']));
+  await game.advance(SECOND);
+  await game.tapAt({ x: 375, y: 60 });
+  expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);
+  expect(game.find(MainView).parts.userItem.parts.lvLabel.text).toBe('2');
+
+  const coins = owned(game, COIN);
+  await game.tapText('成长之路');
+  await game.waitFor('领取');
+  await game.advance(SECOND);
+  await game.tapText('领取');
+  await closeRewards(game);
+  expect([owned(game, COIN), await game.sees('领取')]).toEqual([coins + 200, false]);
+  expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
+});
+
+describe('the rankings', () => {
+  async function openRankings(before?: (game: Game) => void) {
+    const game = await start();
+    before?.(game);
+    await tapInMenu(game, '排行');
+    await game.waitForView('RankingView');
+    await game.advance(SECOND);
+    const { rankList, btnLike } = game.find(RankingView).parts;
+    return { game, rankList, isGrey: () => btnLike.node.drawable?.grayscale };
+  }
+
+  it('show three figures and page on scroll; a like pays once and greys', async () => {
+    const { game, rankList, isGrey } = await openRankings();
+    expect(game.findAll(TopRankItem)).toHaveLength(3);
+    for (let drags = 0; drags < 20 && rankList.count <= 40; drags++)
+      await game.drag({ x: 375, y: 200 }, { x: 375, y: 640 });
+    expect(game.requests('rank.getRankInfo').map(([, page]) => page)).toEqual([1, 2, 3]);
+
+    const coins = owned(game, COIN);
+    await game.tapText('点赞');
+    await closeRewards(game);
+    await game.tapText('点赞');
+    expect([owned(game, COIN), isGrey(), game.requests('rank.rankLikes').length]).toEqual([coins + 100, true, 1]);
+  });
+
+  it('can be closed after a failed first page', async () => {
+    const { game } = await openRankings(({ server }) => server.faults.fail('rank.getRankInfo'));
+    game.allowErrors(/rank\.getRankInfo|服务器繁忙/);
+    await game.tapNamed('close');
+    expect(game.openViews()).not.toContain('RankingView');
+  });
+
+  it('mark the ranking that was liked, and not the one shown when the reply comes', async () => {
+    const { game, isGrey } = await openRankings();
+    game.server.faults.delay('rank.rankLikes', 1500);
+    await game.tapText('点赞');
+    await game.tapText('鲜花');
+    await closeRewards(game);
+    expect(isGrey()).toBe(false);
+    await game.tapText('繁荣');
+    await game.until('the like to be grey', isGrey);
+  });
+
+  it("do not leave another player's card on a row whose record is missing", async () => {
+    const { game, rankList } = await openRankings();
+    const cards = () => rankList.cells.filter((row) => row.parts.userItem.node.active).length;
+    expect(cards()).toBeGreaterThan(0);
+    game.server.faults.delay('roleInfo.batchGet', 3000);
+    await game.tapText('鲜花');
+    await game.advance(SECOND);
+    expect([cards(), game.findAll(TopRankItem).length]).toEqual([0, 0]);
+    await game.until('the cards', cards);
+  });
+});

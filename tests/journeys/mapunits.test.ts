@@ -1,0 +1,290 @@
+import { Scene, Unit } from '@content/map/layout';
+import { Design, Furniture, itemOf } from '@content/mapunits/catalogue';
+import { furnishedWith } from '@tests/harness/arrange/mapunits';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { settledPlayer } from '@tests/harness/players';
+import { avatarOf, goHome, visit } from '@tests/harness/steps/characters';
+import { changeMap, lookAt, tapCell } from '@tests/harness/steps/map';
+import {
+  dragSelectedTo,
+  holdUnit,
+  placeFromBag,
+  saveLayout,
+  selectUnit,
+  tapUnit,
+  unitPoint,
+} from '@tests/harness/steps/mapunits';
+import { describe, expect, it } from 'vitest';
+import { DecoType } from '@/game/mapunits/deco/DecoType';
+import { DropDownComponents } from '@/widgets/DropDownComponents';
+
+const CHAIR = `${Furniture.Chair}#1`;
+const PICTURE = `${Furniture.SunflowerPicture}#1`;
+const RUG = `${Furniture.DaisyRug}#1`;
+const TABLE = `${Unit.SalesTable}#2`;
+const CHAIR_CELL = { x: 88, y: 35 };
+const TABLE_CELL = { x: 85, y: 32 };
+
+const furnished = furnishedWith([
+  { id: Furniture.Chair, no: 1, ...CHAIR_CELL, type: DecoType.mDi },
+  { id: Furniture.SunflowerPicture, no: 1, x: 16, y: 4, type: DecoType.Qiang1 },
+  { id: Furniture.DaisyRug, no: 1, x: 79, y: 28, type: DecoType.Di },
+]);
+
+const start = (layout: Arrangement = furnished) => startGame({ player: [settledPlayer, layout] });
+const sampleHost = (game: Game) => game.onServer((_player, ctx) => ctx.userIds[0] ?? 0);
+const viewOf = (game: Game, unitKey: string) => game.modules.Map.mapItemRoot.GetMapItem(unitKey);
+const decoOf = (game: Game, unitKey: string) => game.modules.Deco.GetDecoData(unitKey);
+const pictureOf = (game: Game, unitKey: string) => viewOf(game, unitKey)?.res_loader.img?.frame?.texture.name;
+
+/** The keys of the units of some house items that are drawn. */
+function drawn(game: Game, ...ids: number[]): string[] {
+  const names = [...game.modules.Map.mapItemRoot.node.walk()].filter((node) => node.active).map(({ name }) => name);
+  return names.flatMap((name) => new RegExp(`^(${ids.join('|')})#\\d+`).exec(name)?.[0] ?? []).sort();
+}
+
+async function openFurnishing(game: Game, ...tabs: string[]): Promise<void> {
+  await game.tapText('菜单');
+  await game.tapText('装修');
+  await game.waitForView('FitmentView');
+  for (const tab of tabs) await game.tapText(tab, { within: 'FitmentView', nth: 0 });
+}
+
+describe('moving furniture', () => {
+  it('refuses a covered place, and cancelling restores cell and facing', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    expect(game.texts('FitmentView')).toEqual(expect.arrayContaining(['摆件', '爱心木椅', '3/4']));
+
+    await dragSelectedTo(game, TABLE_CELL);
+    await game.tapNamed('btn_refresh');
+    await game.tapNamed('btn_ok');
+    expect(game.modules.Deco.GetCurrentDecoData()).toMatchObject({ point: TABLE_CELL, type: DecoType.Di });
+    expect(viewOf(game, CHAIR)?.node.opacity).toBe(150);
+
+    await game.tapNamed('btn_cancel');
+    expect(game.modules.Deco.IsDeco_ing).toBe(false);
+    expect(decoOf(game, CHAIR)).toMatchObject({ point: CHAIR_CELL, type: DecoType.mDi });
+    expect(viewOf(game, CHAIR)?.node.opacity).toBe(255);
+    expect(viewOf(game, CHAIR)?.res_loader.node.scaleX).toBe(-1);
+  });
+
+  it.each([0, 1])('cancels back to how it stood, after %i turns and no drag', async (turns) => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    if (turns) await game.tapNamed('btn_refresh');
+    await game.tapNamed('btn_cancel');
+    expect(decoOf(game, CHAIR)).toMatchObject({ point: CHAIR_CELL, type: DecoType.mDi });
+  });
+
+  it.each([
+    ['keeps a free place', { x: 88, y: 29 }, { x: 88, y: 29 }],
+    ['undoes a covered one', TABLE_CELL, CHAIR_CELL],
+  ])('%s when another decoration is tapped, and turns to that one’s tab', async (_case, draggedTo, standsAt) => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    await dragSelectedTo(game, draggedTo);
+    await selectUnit(game, PICTURE);
+    expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
+    expect(game.texts('FitmentView')).toContain('向日葵挂画');
+  });
+
+  it('takes a picture round the corner and back, at its height', async () => {
+    const game = await start();
+    await holdUnit(game, PICTURE);
+    const from = unitPoint(game, PICTURE);
+    const along = (x: number, y: number) => ({ x: from.x + x, y: from.y + y });
+    await game.drag(from, along(54, 30), along(180, -36));
+    expect(decoOf(game, PICTURE)).toMatchObject({ type: DecoType.Qiang2, point: { y: 4 } });
+    expect(decoOf(game, PICTURE)?.point.x).toBeGreaterThan(3);
+    expect(viewOf(game, PICTURE)?.res_loader.node.scaleX).toBe(-1);
+
+    await game.drag(unitPoint(game, PICTURE), along(60, 30), along(-40, -22));
+    expect(decoOf(game, PICTURE)?.type).toBe(DecoType.Qiang1);
+    expect(Math.abs(unitPoint(game, PICTURE).x - along(-40, 0).x)).toBeLessThan(50);
+  });
+
+  it('tells a tap from a drag and from a press that is let go early', async () => {
+    const game = await start();
+    const before = avatarOf(game, game.modules.Player.me).node.position;
+    await tapUnit(game, CHAIR);
+    await tapUnit(game, CHAIR, 0.7);
+    const point = unitPoint(game, CHAIR);
+    await game.drag(point, { x: point.x + 80, y: point.y });
+    await game.advance({ seconds: 2 });
+    expect(game.openViews()).not.toContain('FitmentView');
+    expect(avatarOf(game, game.modules.Player.me).node.position).toEqual(before);
+  });
+});
+
+describe('placing and recycling', () => {
+  it('gives a new copy the lowest free number, and all stand after a reload', async () => {
+    const game = await start(furnishedWith([]));
+    await openFurnishing(game, '家具');
+    for (const x of [80, 84, 88]) await placeFromBag(game, '爱心木椅', { x, y: 29 });
+    await placeFromBag(game, '胡桃木书桌', { x: 86, y: 23 });
+    await selectUnit(game, CHAIR);
+    await game.tapNamed('btn_recycle');
+    await game.advance({ seconds: 0.3 });
+    await placeFromBag(game, '爱心木椅', { x: 91, y: 29 });
+    await saveLayout(game);
+
+    await game.reload();
+    expect(drawn(game, Furniture.Chair, Furniture.Desk)).toEqual([CHAIR, '31001#2', '31001#3', '31004#1']);
+    expect([1, 2, 3].map((no) => decoOf(game, `${Furniture.Chair}#${no}`)?.point.x)).toEqual([91, 84, 88]);
+  });
+
+  it('recycles all but the tables, carpets too, and ends the selection', async () => {
+    const game = await start();
+    await holdUnit(game, TABLE);
+    await game.tapText('回收所有');
+    expect(game.modules.Deco.IsDeco_ing).toBe(false);
+    expect(drawn(game, Furniture.Chair, Furniture.DaisyRug, Furniture.SunflowerPicture)).toEqual([]);
+    expect(drawn(game, Unit.SalesTable)).toHaveLength(6);
+  });
+
+  it('places no more than the bag holds, and a cancelled piece goes back', async () => {
+    const game = await start();
+    await openFurnishing(game, '家具', '地毯');
+    await game.tapText('雏菊圆毯');
+    await game.waitFor('对不起您已无可以放下的此道具了哦');
+    await game.tapText('迎宾地垫');
+    await game.advance({ seconds: 1.1 });
+    await game.tapNamed('btn_cancel');
+    expect(drawn(game, Furniture.Doormat)).toEqual([]);
+  });
+
+  it('lists a tab in table order, or the best first', async () => {
+    const game = await start();
+    await openFurnishing(game, '家具', '地毯');
+    const firstRug = async () => {
+      const rugs = ['雏菊圆毯', '糖果条纹毯', '玫瑰绒毯', '迎宾地垫'];
+      const places = await Promise.all(rugs.map(async (text) => (await game.waitFor(text)).point.x));
+      return rugs[places.indexOf(Math.min(...places))];
+    };
+    expect(await firstRug()).toBe('雏菊圆毯');
+    await game.tap(game.find(DropDownComponents));
+    await game.tapText('品质');
+    expect(await firstRug()).toBe('玫瑰绒毯');
+  });
+
+  it('stays open when the save is refused', async () => {
+    const game = await start();
+    game.allowErrors(/saveDecorate|2252/);
+    await openFurnishing(game);
+    game.onServer((_player, ctx) => ctx.items.set(itemOf(Furniture.Chair), 0));
+    await game.tapText('保存装修');
+    await game.waitFor('保存失败，请重试');
+    expect(game.openViews()).toContain('FitmentView');
+  });
+});
+
+describe('saving while the home changes', () => {
+  it('ignores presses on the map that is being left', async () => {
+    const game = await start();
+    game.server.faults.delay('map2/map2.json', 10_000);
+    await changeMap(game, Scene.Autumn.map);
+    await tapUnit(game, CHAIR, 1.1);
+    await game.advance({ seconds: 1.5 });
+    expect([game.modules.Map.mapName, game.modules.Deco.isOpenView]).toEqual([Scene.Spring.map, false]);
+  });
+
+  it('refuses a save from the map that is being left', async () => {
+    const game = await start();
+    await openFurnishing(game);
+    game.server.faults.delay('map2/map2.json', 5000);
+    await changeMap(game, Scene.Autumn.map);
+    await game.tapText('保存装修');
+    await game.waitFor('保存失败，请重试');
+    expect(game.requests('shop.saveDecorate')).toEqual([]);
+  });
+
+  it('keeps a save that is answered during a visit', async () => {
+    const game = await start();
+    await openFurnishing(game);
+    await game.tapText('回收所有');
+    game.server.faults.delay('shop.saveDecorate', 4000);
+    await game.tapText('保存装修');
+    await visit(game, sampleHost(game));
+    await game.advance({ seconds: 4 });
+    await goHome(game);
+    expect(drawn(game, Furniture.Chair)).toEqual([]);
+  });
+});
+
+describe('designs', () => {
+  const WALLPAPER = `${Unit.Wallpaper}#1`;
+
+  it('wears a wallpaper only once it is accepted, and through a visit and the return', async () => {
+    const game = await start();
+    game.allowErrors(/changeSkin|1010/);
+    await openFurnishing(game, '建造', '墙纸');
+    game.server.faults.fail('shop.changeSkin');
+    await game.tapText('星夜墙纸');
+    expect(pictureOf(game, WALLPAPER)).toContain(`${Unit.Wallpaper}.png`);
+    await game.tapText('星夜墙纸');
+    expect(game.requests('shop.changeSkin')).toHaveLength(2);
+    await game.tapText('樱花墙纸');
+    expect(pictureOf(game, WALLPAPER)).toContain(`${Design.PinkWallpaper}.png`);
+    await saveLayout(game);
+
+    await visit(game, sampleHost(game));
+    await goHome(game);
+    expect(pictureOf(game, WALLPAPER)).toContain(`${Design.PinkWallpaper}.png`);
+  });
+
+  it('keeps both of two skins that are chosen faster than the server answers', async () => {
+    const game = await start();
+    await openFurnishing(game, '建造');
+    game.server.faults.delay('shop.changeSkin', 1000);
+    for (const text of ['樱花墙纸', '地板', '薄荷格子砖']) await game.tapText(text);
+    await game.advance({ seconds: 1.5 });
+    const worn = game.onServer(({ decoration }) => decoration.skin.split(';'));
+    expect(worn.slice(-2)).toEqual([Design.PinkWallpaper, Design.MintFloor].map((id) => `${itemOf(id)}#1`));
+  });
+
+  it('replaces every table once, and ignores the design in use', async () => {
+    const game = await start();
+    await openFurnishing(game);
+    await game.tapText('原木花台');
+    expect(drawn(game, Unit.SalesTable)).toHaveLength(6);
+    await game.tapText('樱粉花台');
+    await saveLayout(game);
+    await game.reload();
+    expect(drawn(game, Unit.SalesTable, Design.LaceTable)).toEqual(
+      [1, 2, 3, 4, 5, 6].map((no) => `${Design.LaceTable}#${no}`),
+    );
+  });
+});
+
+describe('the map', () => {
+  it('keeps a walker in depth order, above the carpets', async () => {
+    const game = await start();
+    const root = game.modules.Map.mapItemRoot;
+    const values = new Map(root.sortingList.map((member) => [member.node, member]));
+    await lookAt(game, { x: 84, y: 24 });
+    await tapCell(game, { x: 88, y: 23 });
+    for (let step = 0; step < 20; step++) {
+      await game.advance({ seconds: 0.3 });
+      const order = root.normalGround.children.flatMap((node) => values.get(node)?.SibilingIndex ?? []);
+      expect(order).toEqual(order.toSorted((a, b) => a - b));
+    }
+    expect(game.modules.Player.me.property.NowPoint).toMatchObject({ x: 88, y: 23 });
+    expect(viewOf(game, RUG)?.node.parent?.siblingIndex).toBeLessThan(root.normalGround.siblingIndex);
+  });
+
+  it.each([
+    ['a record cut short', (text: string) => `${text}AQA=`, 1],
+    ['an unknown house item and facing', (text: string) => `AQD//1UAHQAAAgAZeVUAHQAJ${text}`, 1],
+    ['no Base64 at all', () => '%%%', 0],
+  ])('opens a home whose layout has %s', async (_damage, spoil, chairs) => {
+    const damaged: Arrangement = (player, ctx) => {
+      furnished(player, ctx);
+      player.decoration.decorate = spoil(player.decoration.decorate);
+    };
+    const game = await start(damaged);
+    game.allowErrors(/unreadable/);
+    expect(drawn(game, Furniture.Chair)).toHaveLength(chairs);
+  });
+});

@@ -1,0 +1,313 @@
+import { ARRANGEMENTS, STARTER } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import { COIN, GEM, ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalogue';
+import { stepThatStarts } from '@content/mainui/mainChain';
+import { Scene, Unit } from '@content/map/layout';
+import { ARRIVAL_TICKET, DISPLAY_TABLES } from '@content/shop/catalogue';
+import { onMainStep } from '@tests/harness/arrange/mainui';
+import {
+  florist,
+  readyForSecondShopLevel,
+  STARTER_STOCK,
+  withEveryArrangement,
+  withSale,
+  withTables,
+} from '@tests/harness/arrange/shop';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { playGuide } from '@tests/harness/steps/guide';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { lookAt } from '@tests/harness/steps/map';
+import { tapUnit } from '@tests/harness/steps/mapunits';
+import { confirm, makeArrangement, openShopLevel, pickFlowers } from '@tests/harness/steps/shop';
+import { describe, expect, test, vi } from 'vitest';
+import { BonusID } from '@/game/player/BonusID';
+import { ShopBuff } from '@/game/shop/shopApi';
+
+const ART = STARTER.arrangementId;
+const ROSE = STARTER.flowers[0].id;
+const FLOWER_NAMES = STARTER.flowers.map(({ name }) => name);
+const ART_VALUE = STARTER.flowers.reduce((sum, { price }) => sum + price, 0);
+const FIRST_STANDING_PLACE = { x: 61, y: 30 };
+
+const startFlorist = (...more: Arrangement[]) => startGame({ player: [settledPlayer, florist, ...more] });
+
+/** The count that client and server agree on. */
+function count(game: Game, itemId: number): number {
+  const shown = game.modules.Bag.getCountByItem(itemId);
+  expect(shown).toBe(game.onServer((_player, ctx) => ctx.items.count(itemId)));
+  return shown;
+}
+
+async function arrive(game: Game): Promise<void> {
+  await game.until('the curtain', async () => !(await game.isPlaying()));
+  await game.until('the other home', () => game.isPlaying(), 30);
+  await game.advance({ seconds: 1 });
+}
+
+const neighbourOf = (game: Game) => game.onServer((_player, { userIds }) => userIds[0] ?? 0);
+
+describe('the flower table', () => {
+  test('three flowers in a vase make two arrangements', async () => {
+    const game = await startFlorist();
+    await tapUnit(game, `${Unit.ArrangingTable}#1`);
+    await pickFlowers(game, ...FLOWER_NAMES);
+    await game.tapNamed('plus', { within: 'FlowerTableView' });
+    await makeArrangement(game);
+    expect(game.texts('FlowerTableMakeDoneView')).toEqual(expect.arrayContaining(['初见', 'X2']));
+    expect([count(game, ROSE), count(game, ART)]).toEqual([STARTER_STOCK - 2, 2]);
+    await game.tapText('继续插花');
+    expect(game.texts('FlowerTableView')).toContain(`${STARTER_STOCK - 2}/1`);
+  });
+
+  test('a cancel while the make is under way does not change what is presented', async () => {
+    const game = await startFlorist();
+    await game.open('FlowerTableView');
+    await pickFlowers(game, ...FLOWER_NAMES);
+    game.server.faults.delay('ikebana.make', 1000);
+    await game.tapText('制作');
+    await game.tapText('取消');
+    await game.waitFor({ text: '初见', within: 'FlowerTableMakeDoneView' });
+  });
+
+  test('a missing flower opens its tip and sends nothing', async () => {
+    const game = await startFlorist();
+    await game.open('FlowerTableView');
+    await pickFlowers(game, '郁金香', ...FLOWER_NAMES.slice(1));
+    await game.tapText('制作');
+    await game.waitFor({ text: '郁金香', within: 'PropTipView' });
+    expect(game.requests('ikebana.make')).toEqual([]);
+  });
+});
+
+describe('the display tables', () => {
+  test('a table is bought, stocked, sped up and collected from', async () => {
+    const game = await startFlorist(owning({ [ART]: 5, [TABLE_SPEED_UP]: 5 }));
+    await tapUnit(game, `${Unit.SalesTable}#2`);
+    await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
+    await tapUnit(game, `${Unit.SalesTable}#2`);
+    await game.tapText('初见');
+    await game.tapText('最大');
+    await game.tapText('上架');
+    expect(game.requests('ikebana.onSell')).toEqual([[2, ART, 3]]);
+    await game.tapText('一键加速');
+    await confirm(game);
+    await game.tapText('领取收益');
+    await game.waitFor('上架');
+    expect([count(game, ART), count(game, TABLE_SPEED_UP)]).toEqual([2, 2]);
+    expect(count(game, COIN)).toBe(SETTLED.gold - DISPLAY_TABLES[1].price + 3 * ART_VALUE);
+  });
+
+  test('a sale that is left open shows its last second and then sells out', async () => {
+    const game = await startFlorist(withSale(1, 15));
+    await game.open('FlowerSellView');
+    await game.waitFor('00:00:00', 20);
+    expect(game.texts()).toContain('正在出售中');
+    await game.waitFor('已售空', 1.2);
+  });
+
+  test('too few speed-up items shorten the sale, and taking it off pays for what is sold', async () => {
+    const game = await startFlorist(withSale(3, 60), owning({ [TABLE_SPEED_UP]: 1 }));
+    await game.open('FlowerSellView');
+    await game.tapText('一键加速');
+    await game.tapText('继续使用');
+    await game.tapText('下架');
+    await confirm(game);
+    expect([count(game, ART), count(game, COIN)]).toEqual([2, SETTLED.gold + ART_VALUE]);
+  });
+
+  test('the choice outlasts a scroll, and one key fills the empty tables', async () => {
+    const game = await startFlorist(withEveryArrangement(4), withTables(1, 4, 2));
+    await game.open('FlowerSellView');
+    await game.tapNamed('left');
+    expect(game.texts()).toContain('4号摆台');
+    const { point } = await game.waitFor('初见');
+    await game.tapAt(point);
+    await game.drag(point, { x: point.x, y: point.y + 600 });
+    await game.tapText('一键上架');
+    expect(game.modules.FlowerSell.FlowerSellDataMap.map((table) => [table.flowerArtId, table.count])).toEqual([
+      [ART, 3],
+      [ART, 1],
+      [0, 0],
+    ]);
+    expect(count(game, ARRANGEMENTS[1]?.id ?? 0)).toBe(4);
+  });
+
+  test('a reply that lands during a visit goes to the own tables', async () => {
+    const game = await startFlorist(owning({ [ART]: 3 }));
+    const { FlowerSell, Home } = game.modules;
+    void Home.req_visit(neighbourOf(game));
+    await arrive(game);
+    const hosts = structuredClone(FlowerSell.FlowerSellDataMap);
+    FlowerSell.SendSellOnSellMsg(1, ART, 3, vi.fn());
+    await game.advance({ seconds: 0.5 });
+    expect(FlowerSell.FlowerSellDataMap).toEqual(hosts);
+    void Home.req_leaveVisit(neighbourOf(game));
+    await arrive(game);
+    expect(FlowerSell.FlowerSellDataMap).toMatchObject([{ position: 1, count: 3 }]);
+  });
+});
+
+describe('the order board', () => {
+  test('a served order rests its slot and fills the bar, whose box pays once', async () => {
+    const game = await startFlorist(owning({ [ORDER_PROGRESS]: 2 }));
+    await tapUnit(game, `${Unit.OrderBoard}#1`);
+    await game.tapText('提交', { nth: 0 });
+    await game.waitFor(/^\d+S后刷新$/);
+    expect(count(game, ORDER_PROGRESS)).toBe(3);
+    await game.advance({ seconds: 2 });
+    await game.tapNamed('milestoneBox', { nth: 0 });
+    await closeReward(game);
+    await game.tapNamed('milestoneBox', { nth: 0 });
+    expect(game.requests('game.progress')).toHaveLength(1);
+    await game.skip({ seconds: 100 });
+    expect(game.texts()).not.toContain('订单刷新中...');
+  });
+
+  test('refreshes turn paid after the free ones', async () => {
+    const game = await startFlorist();
+    await game.open('FlowerOrderView');
+    for (const left of [3, 2, 1]) {
+      await game.waitFor(`免费刷新 ${left}/3`);
+      await game.tapText('刷新', { nth: 0 });
+    }
+    expect(count(game, GEM)).toBe(SETTLED.diamonds);
+    await game.tapText('刷新', { nth: 0 });
+    await confirm(game);
+    expect(count(game, GEM)).toBe(SETTLED.diamonds - 2);
+  });
+
+  test('an advert pays its order', async () => {
+    const game = await startFlorist(({ orderBoard }) => {
+      orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
+    });
+    await game.open('FlowerOrderView');
+    await game.tapText('观看');
+    await game.tapText('领取', { within: 'FlowerOrderView' });
+    expect(count(game, GEM)).toBe(SETTLED.diamonds + 5);
+  });
+
+  test('without a board, or a fresh shop record, the screens still open and close', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [ORDER_PROGRESS]: 9 })], enter: false });
+    game.allowErrors(/order\.flowerInfo|shop\.shopInit|1010/);
+    game.server.faults.fail('order.flowerInfo');
+    game.server.faults.fail('shop.shopInit');
+    await game.enterGame();
+    expect(game.modules.FlowerOrder.getRedPointState(1)).toBe(false);
+    for (const view of ['FlowerOrderView', 'ShopUpgradeView'] as const) {
+      await game.open(view);
+      await game.tapNamed('close', { within: view });
+      expect(game.openViews()).not.toContain(view);
+    }
+  });
+});
+
+describe('the customers', () => {
+  test('a customer walks in, has their order made, and walks out', async () => {
+    const game = await startFlorist();
+    const { CustomerOrder, NPC } = game.modules;
+    const { id = 0, count: asked = 0 } = CustomerOrder.GetOrderInfobyIndex(1) ?? {};
+    await lookAt(game, FIRST_STANDING_PLACE);
+    await game.waitFor({ name: 'orderBubble' }, 40);
+    // A reload of the orders replaces the record that the customer came with.
+    void CustomerOrder.SendOrderInit();
+    await game.tapNamed('orderBubble');
+    await game.tapText('前往制作');
+    await makeArrangement(game);
+    expect(game.requests('ikebana.make')).toEqual([[ART, asked]]);
+    await game.tapText('确定');
+    await game.tapNamed('close', { within: 'FlowerTableView' });
+    await game.tapNamed('orderBubble');
+    await game.tapText('提交');
+    expect(game.texts()).toEqual(expect.arrayContaining(['立即到达', '每日可招待次数12/13']));
+    expect(count(game, COIN)).toBe(SETTLED.gold + 2 * asked * ART_VALUE);
+    await game.until('the customer to leave', () => !NPC.FO?.GetFo(id), 40);
+  });
+
+  test('a ticket brings a customer; the last serve sends all away, and a bought one brings them back', async () => {
+    const game = await startFlorist(owning({ [ART]: 9, [ARRIVAL_TICKET]: 1 }), ({ customers }) => {
+      customers.servedToday = 12;
+    });
+    await game.open('CustomerOrderView', 1);
+    await game.tapText('立即到达');
+    await confirm(game);
+    await game.tapText('提交');
+    await game.waitFor('暂时没有顾客');
+    await game.advance({ seconds: 2 });
+    await game.tapNamed('plus', { within: 'CustomerOrderView' });
+    await confirm(game);
+    await game.waitFor('每日可招待次数1/13');
+    expect(game.modules.CustomerOrder.OrderList.map(({ flowerArtId }) => flowerArtId)).toEqual([ART, ART, ART]);
+  });
+
+  test('a refused submit does not move the tutorial on', async () => {
+    const game = await startFlorist(owning({ [ART]: 9 }));
+    const report = vi.spyOn(game.modules.Guide, 'checkUINextStep');
+    game.allowErrors(/order\.npcComplete|1010/);
+    game.server.faults.fail('order.npcComplete');
+    await game.open('CustomerOrderView');
+    await game.tapText('提交');
+    expect(report).not.toHaveBeenCalled();
+  });
+});
+
+describe("the shop's level", () => {
+  test('an unfinished task is pointed at', async () => {
+    const game = await startFlorist();
+    await openShopLevel(game);
+    await game.tapText('晋升');
+    await game.waitFor({ name: 'pointer', within: 'ShopUpgradeView' });
+    expect(game.requests('shop.upgradeShop')).toEqual([]);
+  });
+
+  test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {
+    const game = await startFlorist(readyForSecondShopLevel);
+    await game.waitFor('100%');
+    await openShopLevel(game);
+    await game.tapText('等级提升');
+    await game.tapText('领取', { within: 'ShopUpgradeTaskInfoView' });
+    await closeReward(game);
+    await game.waitFor('已领取');
+    await tapBlank(game);
+    await game.tapText('晋升');
+    await game.waitForView('ShopUpgradeSucceedView');
+    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(/街角小店 温馨花屋 \S+ 3 4 全部\S+ 0 5/);
+    await tapBlank(game);
+    expect(game.texts('ShopUpgradeView').join(' ')).toMatch(/温馨花屋 人气花坊 \S+ 4 5 全部\S+ 5 10/);
+
+    await game.tapText('更换店铺');
+    await game.tapText('金秋枫苑');
+    await game.tapText('选择');
+    await arrive(game);
+    expect(game.modules.ShopUpgrade.GetCurrentShopMapCfg()?.id).toBe(Scene.Autumn.id);
+    void game.modules.Home.req_visit(neighbourOf(game));
+    await arrive(game);
+    void game.modules.Home.req_leaveVisit(neighbourOf(game));
+    await arrive(game);
+    expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
+    await game.reload();
+    const { Map: map, Bonus } = game.modules;
+    expect(map.mapName).toBe(Scene.Autumn.map);
+    expect([BonusID.B4_SingleTableArtPutNum, ShopBuff.OrderGold].map((id) => Bonus.GetBonusTotalValue(id))).toEqual([
+      4, 5,
+    ]);
+  });
+});
+
+test.each([
+  { guide: Guide.Orders, api: 'order.flowerComplete', calls: 2 },
+  { guide: Guide.Arrange, api: 'ikebana.make', calls: 1 },
+  { guide: Guide.Sell, api: 'ikebana.onSell', calls: 1 },
+  { guide: Guide.Customer, api: 'order.npcComplete', calls: 1 },
+])('the tutorial that ends in $api plays from the claim that opens its feature', async ({ guide, api, calls }) => {
+  const step = stepThatStarts(guide);
+  const game = await startFlorist(onMainStep(step?.id ?? 0), ({ deeds }) => {
+    deeds.ever[[step?.goal.type, ...(step?.goal.number.slice(0, -1) ?? [])].join(':')] = 1;
+  });
+  await claimMainTask(game);
+  await game.until('the tutorial', () => game.modules.Guide.runingGuideID === guide);
+  await playGuide(game);
+  expect(game.requests(api)).toHaveLength(calls);
+});

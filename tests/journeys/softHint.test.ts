@@ -1,0 +1,59 @@
+import { Hint } from '@content/guide/catalogue';
+import { type Game, startGame } from '@tests/harness/Game';
+import { settledPlayer } from '@tests/harness/players';
+import { describe, expect, it } from 'vitest';
+
+const RING = { name: 'hintRing' };
+const BARE_GROUND = { x: 90, y: 640 };
+
+/** A player whose current main task has this hint. */
+async function idlePlayer(hint: number): Promise<Game> {
+  const game = await startGame({ player: settledPlayer });
+  const { CJTable } = await import('@/config/CJTable');
+  const task = CJTable.Instance.Config_task_map.get(game.modules.taskManager.mainTaskInfo?.taskId ?? 0);
+  Object.defineProperty(task, 'weakGuide', { value: hint });
+  game.modules.WeakGuide.CheckMainTask_WeakGuide();
+  return game;
+}
+
+async function tapRing(game: Game): Promise<void> {
+  await game.advance({ seconds: 0.5 });
+  await game.tapAt((await game.waitFor(RING, 12)).point);
+}
+
+describe('the soft hint', () => {
+  it('shows after ten idle seconds, and leads through the menu', async () => {
+    const game = await idlePlayer(Hint.Wardrobe);
+    await game.advance({ seconds: 8.5 });
+    expect(await game.sees(RING)).toBe(false);
+    await tapRing(game);
+    await game.waitForView('MainMenuView');
+    await tapRing(game);
+    await game.waitForView('ClothView');
+    await game.advance({ seconds: 15 });
+    expect(await game.sees(RING)).toBe(false);
+    expect(game.modules.WeakGuide.state).toBe(0);
+  });
+
+  it('goes at a stray tap, and comes back ten seconds later', async () => {
+    const game = await idlePlayer(Hint.Wardrobe);
+    await game.waitFor(RING, 12);
+    await game.tapAt(BARE_GROUND);
+    await game.advance({ seconds: 8 });
+    expect(await game.sees(RING)).toBe(false);
+    await game.waitFor(RING, 3);
+  });
+
+  it.each([
+    { hint: Hint.Field, view: 'MainUIFarmingView' },
+    { hint: Hint.Greenhouse, view: 'FlowerCultivateView' },
+    { hint: Hint.ArrangingTable, view: 'FlowerTableView' },
+    { hint: Hint.DisplayTable, view: 'FlowerSellView' },
+    { hint: Hint.OrderBoard, view: 'FlowerOrderView' },
+  ] as const)('flies to the unit that opens $view', async ({ hint, view }) => {
+    const game = await idlePlayer(hint);
+    await tapRing(game);
+    await game.waitForView(view);
+    expect(await game.sees(RING)).toBe(false);
+  });
+});
