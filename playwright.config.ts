@@ -14,7 +14,8 @@ export default defineConfig({
   webServer: {
     command: 'node tools/run.mjs tests/browser/serve.ts',
     // The site takes a free port; Playwright makes the captured address the tests' base URL.
-    wait: { stdout: /Serving (?<playwright_test_base_url>http\S+)/ },
+    // The captured folders become SITE_ROOTS, through which tests with a site of their own share this one's build.
+    wait: { stdout: /Serving (?<playwright_test_base_url>http\S+) from (?<site_roots>\[.*\])/ },
     timeout: 300_000,
     gracefulShutdown: { signal: 'SIGTERM', timeout: 5000 },
   },

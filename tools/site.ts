@@ -15,6 +15,8 @@ export interface SiteOptions {
   readonly port?: number;
   /** The sources as they are ('dev', the default), a fresh production build, or the one that lies in dist/. */
   readonly mode?: 'dev' | 'build' | 'dist';
+  /** The `roots` of a running site, to serve the same build. Nothing is built then, and `mode` does not count. */
+  readonly roots?: readonly string[];
   /** Where the accounts are kept; without it they last as long as the site. */
   readonly dataDir?: string;
   /** In 'dev' mode: reload the page when a source changes. */
@@ -30,6 +32,8 @@ export interface SiteOptions {
 export interface Site {
   /** Ends in "/". */
   readonly url: string;
+  /** The folders of its build, which last until it is closed. */
+  readonly roots: readonly string[];
   /** For arranging players and ordering faults. */
   readonly standIn: StandIn;
   close(): Promise<void>;
@@ -50,18 +54,22 @@ export async function startSite(options: SiteOptions = {}): Promise<Site> {
   };
 
   try {
-    await buildContent({ strict: strictContent });
-    if (mode === 'dev') vite = await startVite(server, options);
+    let { roots } = options;
+    if (!roots) {
+      await buildContent({ strict: strictContent });
+      if (mode === 'dev') vite = await startVite(server, options);
+      roots = mode === 'dev' ? [] : await builtRoots(scratch, options);
+    }
     const standIn = await StandIn.create({
       clock,
       random: Math.random,
       staticRoot: CONTENT_OUT,
-      siteRoots: mode === 'dev' ? [] : await builtRoots(scratch, options),
+      siteRoots: roots,
       store: dataDir ? new FileAccountStore(dataDir) : undefined,
       settings: { pushLagMs: PUSH_LAG_MS },
     });
     const { url, close } = await listen(standIn, server, port, vite?.middlewares);
-    return { url, standIn, close: () => cleanUp().then(close) };
+    return { url, roots, standIn, close: () => cleanUp().then(close) };
   } catch (error) {
     await cleanUp();
     throw error;

@@ -44,6 +44,7 @@ const GLYPHS: Readonly<Record<string, string>> = {
   V: 'M-0.5 0L4 14L8.5 0',
   W: 'M-1 0L1 14L4 5L7 14L9 0',
   X: 'M0 0L8 14M8 0L0 14',
+  Y: 'M0 0L4 7.5L8 0M4 7.5V14',
 };
 
 export interface LetteringStyle {

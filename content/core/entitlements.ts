@@ -3,7 +3,7 @@ export const ENTITLEMENTS = [
   { id: 1, name: '水滴上限' },
   { id: 2, name: '每日购买水滴次数' },
   { id: 3, name: '每日广告领水次数' },
-  { id: 4, name: '花架单次上架数量' },
+  { id: 4, name: '摆台单次上架数量' },
   { id: 5, name: '每日接待顾客数量' },
   { id: 6, name: '每日追加顾客次数' },
   { id: 7, name: '好友上限' },

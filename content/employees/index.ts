@@ -6,7 +6,7 @@ import { clothIds } from '../characters/wardrobe';
 import { flower } from '../flowers/catalogue';
 import { portrait } from '../guide/art/portrait';
 import { story, storyFiles } from '../guide/writeStory';
-import { BagTab, GEM, Grade } from '../items/catalogue';
+import { BagTab, GEM, Grade, LUCKY_BAG } from '../items/catalogue';
 import { defineItems, defineItemTypes, itemNameKey } from '../items/defineItems';
 import { Jump } from '../jumps/catalogue';
 import { collect, defineContent } from '../pack';
@@ -126,7 +126,7 @@ export default defineContent({
           [GEM, 10 * 3 ** index],
           [SKILL_NOTES, 2 * 3 ** index],
           // The first two stories help towards the next break-through; after the last there is none.
-          index + 1 < TALE_LEVELS.length ? [chipOf(employeeId), 3] : [Gift.Cake, 5],
+          index + 1 < TALE_LEVELS.length ? [chipOf(employeeId), 3] : [LUCKY_BAG, 5],
         ],
         storysay: [Object.keys(lines)],
       }),

@@ -43,11 +43,16 @@ export function cultivationMaterials(grade: number): [itemId: number, count: num
   return materials.map((material, index) => [material, (isUpperGradeOfTier ? 4 : 2) - index]);
 }
 
-export function cultivationCells({ grade, price, growSeconds }: Flower): Partial<TableRowInput<'flowers'>> {
+export function cultivationCoins({ grade, price }: Flower): number {
+  return 10 * price * grade;
+}
+
+export function cultivationCells(flower: Flower): Partial<TableRowInput<'flowers'>> {
+  const { grade, growSeconds } = flower;
   return {
     cultivate_items_cost: cultivationMaterials(grade),
-    cultivate_currency_cost: [[COIN, 10 * price * grade]],
-    cultivate_time_cost: growSeconds * grade,
+    cultivate_currency_cost: [[COIN, cultivationCoins(flower)]],
+    cultivate_time_cost: Math.round((growSeconds * (grade + 1)) / 2),
   };
 }
 

@@ -1,7 +1,7 @@
 import { FIRST_FIELDS } from '../farm/catalogue';
 import { Unit } from '../map/layout';
 import { Guide } from './catalogue';
-import { guide, tap, tapUnit, tell } from './writeGuide';
+import { guide, HIGH_UP, tap, tapUnit, tell } from './writeGuide';
 
 /** The screens know these steps by number, so their order is fixed; only the words are free. */
 export const GUIDES = [
@@ -22,11 +22,11 @@ export const GUIDES = [
     tap('我们培育过的花，都记在[百花册]里，打开看看吧。'),
     tap('点开我们的[第一朵花]。'),
     tap('攒够了[种子]，就能给它[升级]。'),
-    tell('等级越高，每次的[收成]就越好哦！'),
+    tell('等级越高，每次的[收成]就越好哦！', HIGH_UP),
     tap('先[关上]这一页，再看看别的。'),
     tap('这一栏收藏的是[花瓶]。'),
     tap('点开这只花瓶看看。'),
-    tell('每只花瓶都能插出不同的花艺，集得越多，[奖励]越多！'),
+    tell('每只花瓶都能插出不同的花艺，集得越多，[奖励]越多！', HIGH_UP),
   ),
   guide(
     Guide.Orders,
@@ -37,11 +37,11 @@ export const GUIDES = [
   ),
   guide(
     Guide.Arrange,
-    tapUnit(Unit.ArrangingTable, '鲜花插成[花艺]更值钱，去[插花台]试试吧！'),
+    tapUnit(Unit.ArrangingTable, '把鲜花插成[花艺]会更值钱哦，去[插花台]试试吧！'),
     tap('先挑一只[花瓶]。'),
     tap('选好[第一种]花。'),
     tap('再配上[第二种]。'),
-    tap('最后添一点[点缀]。'),
+    tap('最后加上[点缀]。'),
     tell('真好看！换一种搭配，就是另一件作品。'),
     tap('点这里，[制作]你的第一件花艺！'),
   ),
@@ -49,13 +49,13 @@ export const GUIDES = [
     Guide.Sell,
     tapUnit(Unit.SalesTable, '做好的花艺要放上[摆台]，客人才看得见。'),
     tap('选中刚做好的[花艺]。'),
-    tap('把它[摆上去]吧！'),
-    tell('过一会儿就会卖掉，记得回来点摆台[收金币]哦。'),
+    tap('把它[上架]吧！'),
+    tell('过一会儿就会卖掉，记得回来点摆台[收金币]哦。', HIGH_UP),
   ),
   guide(
     Guide.Customer,
     tapUnit(Unit.CustomerCounter, '有[顾客]上门啦，快去招呼一下！'),
-    tell('顾客想要指定的[花艺]，给的报酬也更丰厚。'),
+    tell('顾客想要指定的[花艺]，给的报酬也更丰厚。', HIGH_UP),
     tap('正好有现成的，[交给]客人吧！'),
     tell('客人很满意！以后也要常来[柜台]看看哦。'),
   ),
@@ -69,34 +69,34 @@ export const GUIDES = [
     Guide.Tasks,
     tap('打开[菜单]，有好东西等着你。'),
     tap('点开[任务]。'),
-    tap('这项[每日任务]已经完成了，领奖吧！'),
+    tap('[每日任务]完成了一项，领奖吧！'),
     tell('做任务会积累[活跃度]，攒够了还能开宝箱。'),
-    tap('这一栏是[成就]，记着花店一路的成长。'),
+    tap('[成就]记着花店一路的成长。'),
   ),
   guide(
     Guide.Wardrobe,
-    tap('店长也该打扮打扮啦，打开[菜单]吧。'),
-    tap('去[换装]看看。'),
-    tap('切换到[这一栏]。'),
-    tap('[试穿]一下这件。'),
+    tap('店长也打扮一下吧！打开[菜单]。'),
+    tap('去[衣柜]看看。'),
+    tap('切换到[头饰]这一栏。'),
+    tap('[试戴]一下这顶帽子。'),
     tap('真适合你！别忘了[保存]。'),
   ),
   guide(
     Guide.Ranking,
-    tap('想知道别家花店怎么样吗？打开[菜单]。'),
+    tap('别家花店怎么样？打开[菜单]。'),
     tap('点开[排行榜]。'),
     tell('这些是镇上最出色的店长，总有一天我们也会[上榜]的！'),
-    tap('给他们[点个赞]吧，每天都有奖励哦。'),
+    tap('[点个赞]吧，每天都有奖励哦。'),
   ),
   guide(
     Guide.Employee,
-    tap('店里来了[新员工]，去打个招呼吧！'),
+    tap('店里来了[新雇员]，去打个招呼吧！'),
     tap('就是这一位。'),
     tap('挑一份[见面礼]。'),
     tap('[送出]礼物，好感就会提升。'),
-    tap('再来看看员工的[技能]。'),
-    tell('好感越深，技能越强，花店也会更[繁荣]。'),
-    tap('这里记着员工的[故事]。'),
+    tap('再来看看雇员的[技能]。'),
+    tell('好感越深，技能越强，花店也会更[繁荣]。', HIGH_UP),
+    tap('这里记着雇员的[故事]。'),
     tell('多多相处，就能听到更多故事啦！'),
   ),
   guide(

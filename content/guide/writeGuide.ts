@@ -16,14 +16,16 @@ export interface GuideSource {
 const ZOOM = 1000;
 /** The bubble moves from here by itself when it would cover the highlight. */
 const BUBBLE_HEIGHT = -330;
+/** For a step that talks about something in the lower half of the screen. */
+export const HIGH_UP = 370;
 
 /** `[words]` are stressed. */
-function step(say: string, clickRestrict: boolean): Step {
+function step(say: string, clickRestrict: boolean, pos = BUBBLE_HEIGHT): Step {
   const stressed = say.replace(/\[(.+?)\]/g, `<color=${colors.petalDark}>$1</color>`);
   return {
     clickRestrict,
     mask: { x: 0, y: 0, a: 0, follow: true, nohand: !clickRestrict },
-    talk: { pos: BUBBLE_HEIGHT, say: stressed },
+    talk: { pos, say: stressed },
   };
 }
 
@@ -31,10 +33,13 @@ function step(say: string, clickRestrict: boolean): Step {
 export const tap = (say: string): Step => step(say, true);
 
 /** A tap anywhere moves on. If a node is registered for this step, it gets a ring. */
-export const tell = (say: string): Step => step(say, false);
+export const tell = (say: string, pos?: number): Step => step(say, false, pos);
 
 /** A first step: the camera flies to the unit, and the player must tap it. */
-export const tapUnit = (unit: DefaultUnitId, say: string, index = 1): Step => ({ ...tap(say), unitKey: `${unit}#${index}` });
+export const tapUnit = (unit: DefaultUnitId, say: string, index = 1): Step => ({
+  ...tap(say),
+  unitKey: `${unit}#${index}`,
+});
 
 /** The camera's cell and zoom for looking at a unit in its default place. */
 export function cameraOn(unitKey: string): [x: number, y: number, zoom: number] {

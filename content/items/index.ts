@@ -54,7 +54,7 @@ const ITEMS: readonly [
   [ids.WATER, 'water', '水滴', Grade.B, '用来浇花，会随时间慢慢恢复。', { ...outsideBag, jump_id: [[Jump.Water]] }],
   [ids.EXP, 'exp', '经验', Grade.C, '积累经验可以提升等级。', { ...outsideBag, jump_id: [[Jump.Plant]] }],
   [ids.PLANT_SPEED_UP, 'plantSpeedUp', '催花剂', Grade.B, '让花田里的鲜花立刻盛开。', inShop],
-  [ids.TABLE_SPEED_UP, 'tableSpeedUp', '热卖闹钟', Grade.B, '让花架上的花艺立刻售出。', inShop],
+  [ids.TABLE_SPEED_UP, 'tableSpeedUp', '热卖闹钟', Grade.B, '让摆台上的一件花艺立刻售出。', inShop],
   [
     ids.ORDER_PROGRESS,
     'orderProgress',

@@ -100,7 +100,8 @@ export const DEFAULT_UNITS: readonly Placement<DefaultUnitId>[] = [
   ...copies(Unit.ArrangingTable, [95, 29]),
   ...copies(Unit.OrderBoard, [72, 38]),
   ...copies(Unit.FlowerHouse, [66, 28]),
-  ...copies(Unit.CustomerCounter, [62, 27]),
+  // Far enough back that a waiting customer, who takes touches, does not hide it.
+  ...copies(Unit.CustomerCounter, [62, 25]),
   ...copies(Unit.UpgradeSign, [95, 39]),
   ...copies(Unit.Railing, [78, 37], [81, 37], [92, 37], [95, 37]),
   ...copies(Unit.LikeGift, [81, 39]),

@@ -54,16 +54,18 @@ function boards(width: number, top: number, height: number): Shapes {
 /** Tall enough for the longest screens; shorter ones show its lower part. */
 export const workshop = picture(
   750,
-  800,
-  stripedWall(750, 800, blush),
-  bunting(750, 150),
-  archedWindow(250, 490),
-  shelf(600, 385, ['potted-plant', 'tulip', 'sunflower']),
-  boards(750, 690, 110),
-  iconAt('scissors', 520, 748, 64),
-  iconAt('ribbon', 600, 742, 60),
-  iconAt('herb', 686, 738, 76),
+  900,
+  stripedWall(750, 900, blush),
+  bunting(750, 190),
+  archedWindow(250, 590),
+  shelf(600, 485, ['potted-plant', 'tulip', 'sunflower']),
+  boards(750, 790, 110),
+  iconAt('scissors', 520, 848, 64),
+  iconAt('ribbon', 600, 842, 60),
+  iconAt('herb', 686, 838, 76),
 );
+
+export const garland = picture(750, 44, bunting(750, 4));
 
 /** The lace mat under the vase. */
 export const doily = picture(

@@ -11,7 +11,7 @@ import { defineItems } from '../items/defineItems';
 import type { Reward } from '../mainui/goals';
 import { collect, defineContent } from '../pack';
 import { banner, blossoms, glow, scissors } from './animations';
-import { displayStand, doily, shopFloor, showroom, workshop } from './art';
+import { displayStand, doily, garland, shopFloor, showroom, workshop } from './art';
 import { ARRIVAL_TICKET, CUSTOMER_INTERVAL, DISPLAY_TABLES, FREE_REFRESHES } from './catalogue';
 import { shopLevels, shopTasks } from './levels';
 
@@ -129,6 +129,7 @@ export default defineContent({
   },
   pictures: {
     'art/shop/workshop': workshop,
+    'art/shop/garland': garland,
     'art/shop/doily': doily,
     'art/shop/showroom': showroom,
     'art/shop/display_stand': displayStand,

@@ -25,6 +25,8 @@ const LEVELS = [
 
 const FIRST_TASK_ID = 40_000;
 const ORDER_GOLD_PERCENT = 5;
+/** What each level adds to the time that the employees' work bench piles up. */
+const IDLE_SECONDS = 1800;
 
 const ownVases = (count: number): Goal => ({
   text: `拥有${count}只花瓶`,
@@ -82,7 +84,11 @@ export const shopLevels = levels.map(({ id, name, tasks }): TableRowInput<'shop_
     id,
     name,
     ...Object.fromEntries(tasks.map((task) => [task.column, task.id])),
-    bonuses: [[BonusID.B4_SingleTableArtPutNum, step]],
+    // The level-up page shows the first entry only.
+    bonuses: [
+      [BonusID.B4_SingleTableArtPutNum, step],
+      [BonusID.B11_EmpAfkTimeTop, step * IDLE_SECONDS],
+    ],
     buff: [[ShopBuff.OrderGold, `0|${step * ORDER_GOLD_PERCENT}`]],
     reward: rewardOf(id),
   };

@@ -11,7 +11,7 @@ const HALF_WIDTH = 400;
 const OPEN_X = 540;
 /** The cloth is a small picture, stretched. */
 const CLOTH_SCALE = 10;
-const SLIDE_SECONDS = 0.6;
+export const SLIDE_SECONDS = 0.6;
 const IDLE_SECONDS = 2.4;
 const GARLAND = ['rose', 'daisy', 'cosmos', 'cherry', 'sunnyRose'];
 const SIDES = [

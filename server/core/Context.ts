@@ -13,6 +13,8 @@ export class Context {
   readonly userId: number;
   /** Unix seconds; stands still for the whole request. */
   readonly now: number;
+  /** The caller's reading of `now`, at most a second off. For what both sides work out apart and must agree on. */
+  readonly clientNow: number;
   readonly tables: Tables;
   readonly random: Dice;
   readonly items: Ledger;
@@ -24,6 +26,7 @@ export class Context {
   ) {
     this.userId = player.account.userId;
     this.now = transaction.now;
+    this.clientNow = transaction.clientNow;
     this.tables = transaction.services.tables;
     this.random = transaction.services.dice;
     this.items = new Ledger(this);

@@ -5,16 +5,20 @@ export class Refusal extends Error {
   constructor(
     readonly reason: ErrorName,
     detail?: string,
+    private readonly fields: object = {},
   ) {
     super(detail ? `${reason}: ${detail}` : reason);
   }
 
   get reply(): { code: number; info: string } {
-    return { code: errorCode(this.reason), info: this.message };
+    return { ...this.fields, code: errorCode(this.reason), info: this.message };
   }
 }
 
-/** Ends the request with an error code. Whatever it has changed, for any player, is thrown away. */
-export function refuse(reason: ErrorName, detail?: string): never {
-  throw new Refusal(reason, detail);
+/**
+ * Ends the request with an error code. Whatever it has changed, for any player, is thrown away. `fields` go into the
+ * reply, for a client that acted on stale records.
+ */
+export function refuse(reason: ErrorName, detail?: string, fields?: object): never {
+  throw new Refusal(reason, detail, fields);
 }

@@ -19,17 +19,25 @@ export interface Services {
 export type Effect = (hub: Hub) => void;
 
 const FIRST_USER_ID = 100001;
+const CLOCK_SLACK_SECONDS = 1;
 
 /** Working copies of whatever one request touches. Nothing outside changes until `commit`. */
 export class Transaction {
   readonly now: number;
+  readonly clientNow: number;
   private readonly contexts = new Map<number, Context>();
   private sharedCopy?: SharedState;
   private readonly commitEffects: Effect[] = [];
   private readonly pushes: Effect[] = [];
 
-  constructor(readonly services: Services) {
+  /** `timestamp` is the caller's own clock, which is believed only as far as rounding can explain it. */
+  constructor(
+    readonly services: Services,
+    timestamp = 0,
+  ) {
     this.now = Math.floor(services.clock.now() / 1000);
+    this.clientNow =
+      Number.isInteger(timestamp) && Math.abs(timestamp - this.now) <= CLOCK_SLACK_SECONDS ? timestamp : this.now;
   }
 
   get shared(): SharedState {

@@ -7,8 +7,8 @@ export class World {
   constructor(readonly services: Services) {}
 
   /** When `work` throws, nothing is kept and nothing is pushed. */
-  transact<T>(work: (transaction: Transaction) => T, pushDelayMs = 0): T {
-    const transaction = new Transaction(this.services);
+  transact<T>(work: (transaction: Transaction) => T, pushDelayMs = 0, timestamp?: number): T {
+    const transaction = new Transaction(this.services, timestamp);
     const result = work(transaction);
     const pushes = transaction.commit();
     if (pushes.length > 0) this.outbox.push({ dueMs: this.services.clock.now() + pushDelayMs, pushes });

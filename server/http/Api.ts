@@ -1,6 +1,7 @@
 import { signature } from '@/net/http/signature';
 import type { Route } from '../core/module';
 import { Refusal, refuse } from '../core/Refusal';
+import type { Transaction } from '../core/Transaction';
 import type { World } from '../core/World';
 import type { StandInSettings } from '../settings';
 import type { LoginDesk } from './LoginDesk';
@@ -44,9 +45,10 @@ export class Api {
     const userId = this.desk.userIdOf(token) ?? refuse('BadToken');
     const route = this.routes.get(call.api) ?? refuse('UnknownApi', call.api);
     if (method !== route.method) refuse('BadRequest', `${call.api} takes a ${route.method}`);
-    return this.world.transact((transaction) => {
+    const work = (transaction: Transaction) => {
       const ctx = transaction.context(userId);
       return { deltaItems: ctx.items.delta, ...(route.handle(ctx, args, body) ?? {}) };
-    }, replyDelayMs + pushLagMs);
+    };
+    return this.world.transact(work, replyDelayMs + pushLagMs, Number(call.pairs.timestamp));
   }
 }

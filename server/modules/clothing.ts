@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { ClothType, DEFAULT_CLOTHES_SETTING } from '@/game/characters/avatar/ClothType';
 import { type Context, cellNumbers, defineModule, noArgs, refuse, route } from '../kit';
+import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -32,7 +33,7 @@ const clothingInfo = ({ player }: Context) => ({ clothingInfo: player.clothes })
 
 /** What players wear. */
 export default defineModule({
-  state: { clothes: ({ tables }) => cellNumbers(tables.row('globalconfig', DEFAULT_CLOTHES_SETTING).neirong2).flat() },
+  state: { clothes: ({ tables }) => cellNumbers(settingText({ tables }, DEFAULT_CLOTHES_SETTING)).flat() },
 
   routes: [
     route('clothing.init', noArgs, clothingInfo),
@@ -45,7 +46,7 @@ export default defineModule({
   fields: { 'game.init': clothingInfo, 'roleInfo.init': clothingInfo },
 
   on: {
-    registered: (ctx) => ctx.items.give(ctx.tables.row('globalconfig', 'starting_wardrobe').neirong2),
+    registered: (ctx) => ctx.items.give(settingText(ctx, 'starting_wardrobe')),
     sampleSeeded(ctx, { progress }) {
       ctx.player.clothes = sampleOutfit(ctx, progress);
       for (const id of ctx.player.clothes) ctx.items.set(id, 1);

@@ -5,7 +5,7 @@ import { RookieStep } from '@/game/guide/RookieStep';
 import { type Context, Currency, defineModule, itemAmounts, noArgs, refuse, route } from '../kit';
 import { isWaitOver } from '../rules/calendar';
 import { hasFlower, unlockFlower } from '../rules/flowers';
-import { setting } from '../rules/visits';
+import { setting } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -52,7 +52,8 @@ export default defineModule({
 
     route('flower.speedUp', noArgs, (ctx) => {
       const slot = filledSlot(ctx);
-      const secondsLeft = Math.max(0, slot.harvestTime - ctx.now);
+      // By the client's clock, so that the price is never above the one shown.
+      const secondsLeft = Math.max(0, slot.harvestTime - ctx.clientNow);
       ctx.items.take(Currency.diamonds, Math.ceil(secondsLeft / setting(ctx, Global_Const.SpeedUpKEY)));
       // The client counts the slot as done only once its time has passed.
       slot.harvestTime = ctx.now - 1;

@@ -11,7 +11,7 @@ import { isFeatureOpen, requireFeature } from '../rules/features';
 import { arrangementValue, hasFlower, recipeOf } from '../rules/flowers';
 import { nextCustomer, orderPay, type PayRates } from '../rules/orders';
 import { payForNext } from '../rules/purchases';
-import { setting } from '../rules/visits';
+import { setting } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { TableRow } from '@/config/tables';
 import { type Context, cellNumbers, defineModule, itemAmounts, refuse, route, type Tables, upload } from '../kit';
 import { checkLayout, isFurniture, isTable, layoutText, type Placed, readLayout } from '../rules/layouts';
+import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -12,12 +13,8 @@ declare module '../core/state' {
 
 const skinList = z.string().regex(/^(\d+#1(;\d+#1)*)?$/);
 
-function setting(tables: Tables, id: string): string {
-  return tables.row('globalconfig', id).neirong2;
-}
-
 function startingLayout(tables: Tables): Placed[] {
-  return cellNumbers(setting(tables, 'starting_layout')).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
+  return cellNumbers(settingText({ tables }, 'starting_layout')).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
     const no = all.slice(0, index + 1).filter(([other]) => other === id).length;
     return { no, id, x, y, type };
   });
@@ -49,7 +46,7 @@ export default defineModule({
   state: {
     decoration: ({ tables }) => ({
       decorate: layoutText(startingLayout(tables)),
-      skin: setting(tables, 'starting_skins'),
+      skin: settingText({ tables }, 'starting_skins'),
     }),
   },
 
@@ -71,6 +68,6 @@ export default defineModule({
   ],
 
   on: {
-    registered: (ctx) => ctx.items.give(setting(ctx.tables, 'starting_decorations')),
+    registered: (ctx) => ctx.items.give(settingText(ctx, 'starting_decorations')),
   },
 });

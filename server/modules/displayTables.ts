@@ -6,9 +6,10 @@ import { BonusID } from '@/game/player/BonusID';
 import type { FlowerSellData } from '@/game/shop/shopApi';
 import { type Context, Currency, cellNumbers, defineModule, refuse, route } from '../kit';
 import { bonusTotal } from '../rules/bonuses';
+import { CLIENT_LEAD_SECONDS } from '../rules/calendar';
 import { requireFeature } from '../rules/features';
 import { arrangementValue, hasFlower, recipeOf } from '../rules/flowers';
-import { setting } from '../rules/visits';
+import { setting } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -42,8 +43,8 @@ function replace({ player }: Context, record: FlowerSellData): FlowerSellData {
 }
 
 /** The pieces sell one after another. */
-function unsoldPieces(ctx: Context, { flowerArtId, refreshTime }: FlowerSellData): number {
-  return Math.max(0, Math.ceil((refreshTime - ctx.now) / saleTime(ctx, flowerArtId)));
+function unsoldPieces(ctx: Context, { flowerArtId, refreshTime }: FlowerSellData, now = ctx.now): number {
+  return Math.max(0, Math.ceil((refreshTime - now) / saleTime(ctx, flowerArtId)));
 }
 
 function list(ctx: Context, position: number, flowerArtId: number, count: number): FlowerSellData {
@@ -133,7 +134,8 @@ export default defineModule({
       const table = stockedTable(ctx, position);
       if (ctx.now > table.refreshTime) refuse('NothingOnSale');
       const itemId = setting(ctx, Global_Const.TableSell_SpeedUp);
-      const needed = unsoldPieces(ctx, table);
+      // Never more than the client, whose clock may be ahead, has asked the player to confirm.
+      const needed = unsoldPieces(ctx, table, ctx.now + CLIENT_LEAD_SECONDS);
       // A player who has too few spends what they have.
       const used = Math.min(needed, Math.max(1, ctx.items.count(itemId)));
       ctx.items.take(itemId, used);

@@ -1,5 +1,8 @@
 import { chipOf, Employee, Gift, SKILL_NOTES } from '@content/employees/catalogue';
 import { COIN, WATER } from '@content/items/catalogue';
+import { MAIN_STEPS } from '@content/mainui/mainChain';
+import { readyForSecondShopLevel } from '@tests/harness/arrange/shop';
+import { settledPlayer } from '@tests/harness/players';
 import { expect, it } from 'vitest';
 import { GiftKind } from '@/game/employees/employeesApi';
 import { setFavourLevel } from '../rules/employees';
@@ -13,7 +16,8 @@ const FIRST_STORY = 91011;
 async function employer(level = 1) {
   const server = await TestServer.start();
   const ann = await server.login('ann');
-  ann.edit((_player, ctx) => {
+  ann.edit((player, ctx) => {
+    player.mainTask.id = MAIN_STEPS.length;
     raiseLevelTo(ctx, 4);
     for (const itemId of [Gift.Cookies, SKILL_NOTES, chipOf(Kui)]) ctx.items.give(itemId, 50);
     ctx.items.give(Kui);
@@ -62,6 +66,25 @@ it('turns a second copy of an employee into chips', async () => {
     ctx.items.give(Kui);
     expect([player.employees.length, ctx.items.count(chipOf(Kui))]).toEqual([1, 60]);
   });
+});
+
+it('loses nothing at the bench to frequent claims', async () => {
+  const { server, ann } = await employer();
+  for (let claim = 0; claim < 24; claim++) {
+    server.advance(20 * 60);
+    await ann.call('employe.claimRewards');
+  }
+  expect(ann.edit((_player, { items }) => [items.count(Gift.Cake), items.count(Gift.Cookies)])).toEqual([1, 50 + 16]);
+});
+
+it('idles longer at the bench after a shop level-up', async () => {
+  const { server, ann } = await employer();
+  const coinsPiled = async () => (await ann.call('employe.cashDeskInit')).reward[0];
+  for (const arrange of [settledPlayer, readyForSecondShopLevel]) ann.edit(arrange);
+  server.advance(12 * 3600);
+  expect(await coinsPiled()).toBe(`${COIN}#480`);
+  await ann.call('shop.upgradeShop');
+  expect(await coinsPiled()).toBe(`${COIN}#510`);
 });
 
 it('keeps water and assignments at the bench', async () => {

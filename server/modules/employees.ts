@@ -17,6 +17,7 @@ import {
   unlockSkills,
 } from '../rules/employees';
 import { requireFeature } from '../rules/features';
+import { settingText } from '../rules/settings';
 
 const COUNTERS = { [GiftKind.Item]: 'giftTimes', [GiftKind.Arrangement]: 'flowerArtTimes' } as const;
 const LIKED_FACTOR = 2;
@@ -31,7 +32,7 @@ function favourOf({ tables }: Context, { employeId }: Employee, kind: GiftKind, 
   const [type, subType] = GIFT_ITEM_TYPES[kind];
   if (item_type !== type || item_subtype !== subType) refuse('NotAGift');
   if (kind === GiftKind.Item) {
-    const worths = itemAmounts(tables.row('globalconfig', 'employe_gift_favour').neirong2);
+    const worths = itemAmounts(settingText({ tables }, 'employe_gift_favour'));
     return worths.find((gift) => gift.itemId === itemId)?.count ?? refuse('NotAGift');
   }
   const { favorExp, flower_tags } = tables.row('flower_art', itemId);

@@ -8,7 +8,7 @@ import { flowerLevelRow, recipeOf } from '../rules/flowers';
 import { claimedMilestones, resetMilestones } from '../rules/milestones';
 import { nextCustomer, orderPay, type PayRates } from '../rules/orders';
 import { priceRung } from '../rules/purchases';
-import { setting } from '../rules/visits';
+import { setting, settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -57,7 +57,7 @@ function flowerTerms(ctx: Context): Pick<FlowerOrderRecord, 'cost' | 'reward'> {
 }
 
 function advertTerms(ctx: Context): Pick<FlowerOrderRecord, 'cost' | 'reward'> {
-  const gift = ctx.tables.row('globalconfig', 'flower_order_ad_reward').neirong2;
+  const gift = settingText(ctx, 'flower_order_ad_reward');
   return { cost: '', reward: `${gift};${itemText([progressPoint(ctx)])}` };
 }
 

@@ -1,10 +1,11 @@
 import { type Context, Currency, cellNumbers, defineModule, type Tables } from '../kit';
 import { addProsperity, raiseLevelTo } from '../rules/levels';
+import { setting } from '../rules/settings';
 
 const PROSPERITY_PER_LEVEL = 20;
 const BEST_SAMPLE_VIP_LEVEL = 5;
 
-const maxLevel = (tables: Tables) => tables.row('globalconfig', 'max_level').neirong1;
+const maxLevel = (tables: Tables) => setting({ tables }, 'max_level');
 
 /** Spends the experience on levels. It goes without a delta, because the client pays the same thresholds itself. */
 function spendExperience(ctx: Context): void {

@@ -41,6 +41,14 @@ function tell(ctx: Context, step = currentStep(ctx)): MainTaskRecord | undefined
   return step;
 }
 
+function pushProgress(ctx: Context): void {
+  const { id, told } = ctx.player.mainTask;
+  // A step that the client has not heard of yet reaches it in a reply.
+  if (!ctx.isOnline || told?.id !== id) return;
+  const step = currentStep(ctx);
+  if (step && step.curCnt !== told.curCnt) ctx.push(Wss_NotifyType.T10_MainTask, { mainTaskInfo: tell(ctx, step) });
+}
+
 /** The chain of main tasks: one step at a time, its progress pushed as it is made. */
 export default defineModule({
   state: { mainTask: ({ tables }) => ({ id: tables.rows('taskmain')[0]?.id ?? 0, isFinished: false }) },
@@ -61,13 +69,6 @@ export default defineModule({
 
   fields: { 'game.init': (ctx) => ({ mainTaskInfo: tell(ctx) ?? {} }) },
 
-  on: {
-    progressMade(ctx) {
-      // A step that the client has not heard of yet reaches it in a reply.
-      const { id, told } = ctx.player.mainTask;
-      const step = told?.id === id ? currentStep(ctx) : undefined;
-      if (!step || step.curCnt === told?.curCnt) return;
-      ctx.push(Wss_NotifyType.T10_MainTask, { mainTaskInfo: tell(ctx, step) });
-    },
-  },
+  // Each second as well, for what was done while the socket was down.
+  on: { progressMade: pushProgress, secondPassed: pushProgress },
 });

@@ -16,7 +16,8 @@ import {
   uproot,
   waterFields,
 } from '../rules/fields';
-import { hostOf, setting, signGuestbook } from '../rules/visits';
+import { setting } from '../rules/settings';
+import { hostOf, signGuestbook } from '../rules/visits';
 
 const AFTER_MAIN_TASK = 1;
 /** Of a sample player's fields, every so many stays unwatered; the others are ripe. */
@@ -63,7 +64,9 @@ function steal(ctx: Context, hostId: number, fieldId: number): void {
   if (!ctx.player.friends.includes(hostId)) refuse('NotFriends');
   if (stoleFrom.length >= setting(ctx, Global_Const.StealFlower_Max_Count)) refuse('LimitReached');
   if (fromThisHost >= setting(ctx, Global_Const.SingleUser_HasStealFlower_Count)) refuse('LimitReached');
-  if (!field || !canStealFrom(host, field, ctx.userId)) refuse('NothingToSteal');
+  if (!field || !canStealFrom(host, field, ctx.userId)) {
+    refuse('NothingToSteal', undefined, { plant: host.player.plants });
+  }
 
   field.stealInfo = [...(field.stealInfo ?? []), ctx.userId];
   stoleFrom.push(hostId);

@@ -5,6 +5,7 @@ import { TaskType } from '@/game/mainui/task/TaskType';
 import { type Context, defineModule, refuse, route } from '../kit';
 import { requireFeature } from '../rules/features';
 import { playerRecord } from '../rules/profiles';
+import { setting, settingText } from '../rules/settings';
 import { recordDeed } from '../rules/taskProgress';
 
 declare module '../core/state' {
@@ -41,7 +42,7 @@ export default defineModule({
     route('rank.getRankInfo', z.tuple([rankType, z.int().min(1)]), (ctx, type, page) => {
       const { userId } = ctx;
       const rows = ranking(ctx, type);
-      const pageSize = ctx.tables.row('globalconfig', 'rank_number').neirong1;
+      const pageSize = setting(ctx, 'rank_number');
       const index = rows.find((row) => row.userId === userId)?.index ?? NOT_RANKED;
       return {
         rankInfo: rows.slice((page - 1) * pageSize, page * pageSize),
@@ -54,7 +55,7 @@ export default defineModule({
       requireFeature(ctx, Function_ID.Rank_1016);
       if (ctx.player.rankLikes.includes(type)) refuse('AlreadyClaimed');
       ctx.player.rankLikes.push(type);
-      ctx.items.give(ctx.tables.row('globalconfig', 'rank_like_reward').neirong2);
+      ctx.items.give(settingText(ctx, 'rank_like_reward'));
       recordDeed(ctx, TaskType.LikeRanking);
     }),
   ],

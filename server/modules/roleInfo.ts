@@ -7,6 +7,7 @@ import { type Context, defineModule, refuse, route } from '../kit';
 import { ownedFlower } from '../rules/flowers';
 import { defaultDecoration, playerRecord } from '../rules/profiles';
 import { samplePersona } from '../rules/samplePersonas';
+import { settingText } from '../rules/settings';
 
 const LARGEST_BATCH = 200;
 /** A newcomer is called after the last digits of their id until they choose a name. */
@@ -21,7 +22,7 @@ function rename(ctx: Context, name: string, isRookie: boolean): void {
   if (name === profile.name && !isFree) refuse('SameName');
   const others = ctx.userIds.filter((userId) => userId !== ctx.userId);
   if (others.some((userId) => ctx.other(userId).player.profile.name === name)) refuse('NameTaken');
-  if (!isFree) ctx.items.take(ctx.tables.row('globalconfig', 'globalconfig_6').neirong2);
+  if (!isFree) ctx.items.take(settingText(ctx, 'globalconfig_6'));
   profile.name = name;
   ctx.announce('renamed', { name, isRookie });
 }

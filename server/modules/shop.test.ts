@@ -1,7 +1,8 @@
 import { STARTER } from '@content/flowers/catalogue';
+import { GEM, TABLE_SPEED_UP } from '@content/items/catalogue';
 import { MAIN_STEPS } from '@content/mainui/mainChain';
 import { Scene } from '@content/map/layout';
-import { florist } from '@tests/harness/arrange/shop';
+import { florist, readyForSecondShopLevel, withSale } from '@tests/harness/arrange/shop';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { expect, test } from 'vitest';
 import { TaskType } from '@/game/mainui/task/TaskType';
@@ -40,6 +41,28 @@ test('what is not owned, not ready or too much is refused', async () => {
   expect(await ann.attempt('order.npcComplete', 1, first?.id ?? 0)).toBe('OrderGone');
   expect(await ann.attempt('shop.upgradeShop')).toBe('NotFinished');
   expect(await ann.attempt('shop.changeScene', Scene.Autumn.id)).toBe('SceneNotOwned');
+});
+
+test('a level-up pays the task rewards that were left unclaimed, and no other', async () => {
+  const gemsGained = async (claimed: number) => {
+    const { ann } = await shopkeeper();
+    ann.edit(readyForSecondShopLevel);
+    const { taskList } = await ann.call('shop.shopInit');
+    for (const { taskId } of taskList.slice(0, claimed)) await ann.call('shop.getTaskReward', taskId);
+    await ann.call('shop.upgradeShop');
+    expect(await ann.attempt('shop.getTaskReward', taskList[0]?.taskId ?? 0)).toBe('NotFound');
+    return ann.edit((_player, { items }) => items.count(GEM));
+  };
+  expect(await gemsGained(2)).toBe(await gemsGained(5));
+});
+
+test('a speed-up costs no more than a client whose clock is a second ahead has shown', async () => {
+  const { ann } = await shopkeeper();
+  ann.edit(owning({ [TABLE_SPEED_UP]: 5 }));
+  ann.edit((player, ctx) => withSale(3, 2 * ctx.tables.row('flower_art', ART).sale_time + 1)(player, ctx));
+  expect((await ann.call('ikebana.sellSpeedUp', 1)).deltaItems).toEqual([`${TABLE_SPEED_UP}#-2`]);
+  await ann.call('ikebana.getReward', 1);
+  expect(await ann.attempt('ikebana.getReward', 1)).toBe('NothingOnSale');
 });
 
 test('orders ask only for what the player can grow or make, day after day', async () => {

@@ -7,8 +7,8 @@ import { type Context, cellNumbers, defineModule, noArgs, refuse, route } from '
 import { raiseBonuses, raiseBuff } from '../rules/bonuses';
 import { requireFeature } from '../rules/features';
 import { pushRedDot } from '../rules/redDots';
+import { setting } from '../rules/settings';
 import { isReached, taskProgress } from '../rules/taskProgress';
-import { setting } from '../rules/visits';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -46,6 +46,12 @@ function needsAttention(ctx: Context): boolean {
   return canRise || tasks.some((task) => isReached(task) && !claimedTasks.includes(task.taskId));
 }
 
+/** Leaving a level ends its tasks, so what they still owe is paid then. */
+function payUnclaimedTasks(ctx: Context): void {
+  const unclaimed = taskList(ctx).filter(({ taskId }) => !ctx.player.shop.claimedTasks.includes(taskId));
+  for (const { taskId } of unclaimed) ctx.items.give(ctx.tables.row('task', taskId).reward);
+}
+
 /** A row's `bonuses` and `buff` are what reaching it adds. */
 function rise(ctx: Context, { id: level, bonuses, buff }: TableRow<'shop_lv'>): void {
   const { shop } = ctx.player;
@@ -78,8 +84,9 @@ export default defineModule({
       const { id, reward } = levelRow(ctx);
       const next = ctx.tables.find('shop_lv', id + 1) ?? refuse('MaxLevel');
       if (!taskList(ctx).every(isReached)) refuse('NotFinished');
-      rise(ctx, next);
       ctx.items.give(reward);
+      payUnclaimedTasks(ctx);
+      rise(ctx, next);
       return { taskList: taskList(ctx) };
     }),
 
@@ -94,6 +101,7 @@ export default defineModule({
     }),
 
     route('shop.changeScene', oneId, (ctx, sceneId) => {
+      requireFeature(ctx, FEATURE);
       const { shop, decoration } = ctx.player;
       if (!ctx.items.has(Number(ctx.tables.row('shop_map', sceneId).item))) refuse('SceneNotOwned');
       if (sceneId === shop.sceneId) refuse('NotAllowed', 'the scene is in use');

@@ -3,6 +3,7 @@ import type { GameInitOtherReply, GameInitReply, ProfileRecord } from '@/game/pl
 import { type Context, Currency, defineModule, noArgs, route } from '../kit';
 import { dayStart } from '../rules/calendar';
 import { userRecord, worn } from '../rules/profiles';
+import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -58,7 +59,7 @@ export default defineModule({
   },
 
   on: {
-    registered: (ctx) => ctx.items.give(ctx.tables.row('globalconfig', 'starting_items').neirong2),
+    registered: (ctx) => ctx.items.give(settingText(ctx, 'starting_items')),
     catchUp(ctx) {
       if (ctx.player.today === dayStart(ctx.now)) return;
       ctx.player.today = dayStart(ctx.now);

@@ -20,6 +20,8 @@ declare module '../core/state' {
       claimedAt: Record<number, number>;
       /** The red dots that the client knows to be lit. */
       lit: string[];
+      /** Daily points that lapsed at midnight and that a running client still counts, by item id. */
+      lapsed?: Record<number, number>;
     };
   }
 }
@@ -75,7 +77,18 @@ const boxesOf = (ctx: Context, functionId: number) =>
 const claimedTargets = (ctx: Context, functionId: number) =>
   claimedMilestones(ctx, functionId).map(({ target }) => target);
 
+function lapsePoints(ctx: Context, itemId: number): void {
+  const { tasks } = ctx.player;
+  const count = ctx.items.count(itemId);
+  if (count > 0) tasks.lapsed = { ...tasks.lapsed, [itemId]: count + (tasks.lapsed?.[itemId] ?? 0) };
+  ctx.items.set(itemId, 0);
+}
+
+/** Midnight's loss waits for this reply's `deltaItems`, since most other replies' are not read. */
 function dailyPage(ctx: Context) {
+  const { tasks } = ctx.player;
+  for (const [itemId, count] of Object.entries(tasks.lapsed ?? {})) ctx.items.delta.push(`${itemId}#${-count}`);
+  delete tasks.lapsed;
   return { dailyTask: dailyTasks(ctx), hasReward: claimedTargets(ctx, DAILY) };
 }
 
@@ -112,11 +125,8 @@ export default defineModule({
   routes: [
     route('task.dailyTaskInfo', noArgs, dailyPage),
     route('task.dailyTaskReward', z.tuple([z.int()]), (ctx, pos) => {
-      claim(
-        ctx,
-        DAILY,
-        dailyTasks(ctx).find((row) => row.pos === pos),
-      );
+      const row = dailyTasks(ctx).find((each) => each.pos === pos);
+      claim(ctx, DAILY, row);
       recordDeed(ctx, TaskType.ClaimDailyTask);
       return { ...dailyPage(ctx), achieveTask: achievements(ctx) };
     }),
@@ -133,22 +143,26 @@ export default defineModule({
       getProRewardArr: claimedTargets(ctx, SEVEN_DAY),
     })),
     route('task.sevenDayTaskReward', z.tuple([z.int()]), (ctx, taskId) => {
-      claim(
-        ctx,
-        SEVEN_DAY,
-        sevenDayTasks(ctx).find((row) => row.taskId === taskId),
-      );
+      const row = sevenDayTasks(ctx).find((each) => each.taskId === taskId);
+      claim(ctx, SEVEN_DAY, row);
     }),
   ],
 
-  fields: { 'redDot.getRedDot': flags },
+  fields: {
+    'redDot.getRedDot': flags,
+    // A client that starts is sent the bag as it is.
+    'game.init': ({ player }) => {
+      delete player.tasks.lapsed;
+      return {};
+    },
+  },
 
   on: {
     progressMade: pushNewDots,
     dayBegan(ctx) {
       const { tasks } = ctx.player;
       for (const { id } of ctx.tables.rows('taskport').filter(isDaily)) delete tasks.claimedAt[id];
-      for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.set(target_prop, 0);
+      for (const { target_prop } of boxesOf(ctx, DAILY)) lapsePoints(ctx, target_prop);
       resetMilestones(ctx, DAILY);
       pushNewDots(ctx);
     },

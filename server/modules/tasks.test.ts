@@ -97,6 +97,8 @@ it('pays a level once, and only when it is reached', async () => {
   const { ann } = await newcomer();
   ann.edit((player) => Object.assign(player, { level: 3 }));
   const claim = (...levels: number[]) => ann.attempt('growthRode.rewardCollection', levels);
+  expect(await claim(2)).toBe('Locked');
+  ann.edit(({ mainTask }) => Object.assign(mainTask, { id: MAIN_STEPS.length }));
   expect([await claim(1), await claim(2, 2), await claim(2, 4)]).toEqual([
     'AlreadyClaimed',
     'AlreadyClaimed',

@@ -4,7 +4,8 @@ import { type JoinUserRecord, VisitDeed } from '@/game/characters/charactersApi'
 import { type Context, defineModule, type Home, noArgs, type Reply, refuse, route } from '../kit';
 import { hasFlowerToSteal } from '../rules/fields';
 import { playerRecord } from '../rules/profiles';
-import { hostOf, setting, signGuestbook } from '../rules/visits';
+import { setting, settingText } from '../rules/settings';
+import { hostOf, signGuestbook } from '../rules/visits';
 
 const WEEK = 7 * 86400;
 const hostArg = z.tuple([z.int()]);
@@ -68,7 +69,7 @@ export default defineModule({
       const { stepped } = ctx.player.outings;
       if (stepped.includes(hostId)) refuse('LimitReached');
       ctx.items.take(setting(ctx, Global_Const.StepPropID));
-      ctx.items.give(ctx.tables.row('globalconfig', 'caiyicai_reward').neirong2);
+      ctx.items.give(settingText(ctx, 'caiyicai_reward'));
       stepped.push(hostId);
       signGuestbook(ctx, host, VisitDeed.Step);
     }),

@@ -8,6 +8,7 @@ import { countView, isWaterAdvert } from '../rules/adverts';
 import { bonusTotal } from '../rules/bonuses';
 import { dayStart } from '../rules/calendar';
 import { payForNext } from '../rules/purchases';
+import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -20,23 +21,22 @@ declare module '../core/state' {
   }
 }
 
-const setting = ({ tables }: Context, id: string) => tables.row('globalconfig', id).neirong2;
 const capOf = (ctx: Context) => bonusTotal(ctx, BonusID.B1_WaterLimit);
 
 function regeneration(ctx: Context): { period: number; step: number } {
-  const [period = 1, step = 1] = cellNumbers(setting(ctx, 'globalconfig_3')).flat();
+  const [period = 1, step = 1] = cellNumbers(settingText(ctx, 'globalconfig_3')).flat();
   return { period, step };
 }
 
 /** As on the client, every change of the count or of the cap starts a full period. */
-function restartPeriod(ctx: Context, from = ctx.now): void {
+function restartPeriod(ctx: Context, from = ctx.clientNow): void {
   const isFull = ctx.items.count(Currency.water) >= capOf(ctx);
   ctx.player.water.nextStepAt = isFull ? NO_TIME : from + regeneration(ctx).period;
 }
 
 function regenerate(ctx: Context): void {
   const { water } = ctx.player;
-  while (water.nextStepAt > 0 && water.nextStepAt <= ctx.now) {
+  while (water.nextStepAt > 0 && water.nextStepAt <= ctx.clientNow) {
     ctx.items.set(Currency.water, ctx.items.count(Currency.water) + regeneration(ctx).step);
     restartPeriod(ctx, water.nextStepAt);
   }
@@ -51,8 +51,8 @@ function countClaim({ player: { water } }: Context, counter: EventTimeType): num
 /** Free within its hours, and for diamonds once they are over. */
 function claimFree(ctx: Context, index: number): void {
   const [opens = 0, closes = 0, itemId = 0, count = 0, lateCost = 0] =
-    cellNumbers(setting(ctx, 'globalconfig_4'))[index - 1] ?? refuse('BadArguments', `no free water ${index}`);
-  const timeOfDay = ctx.now - dayStart(ctx.now);
+    cellNumbers(settingText(ctx, 'globalconfig_4'))[index - 1] ?? refuse('BadArguments', `no free water ${index}`);
+  const timeOfDay = ctx.clientNow - dayStart(ctx.now);
   if (timeOfDay < opens) refuse('NotReady');
   if (countClaim(ctx, index) > 1) refuse('AlreadyClaimed');
   if (timeOfDay > closes) ctx.items.take(Currency.diamonds, lateCost);
@@ -69,7 +69,7 @@ const CLAIMS: Readonly<Record<WaterSource, (ctx: Context, index: number) => void
     // The advert's own route pays water too, so both draw on one daily allowance.
     countView(ctx, ctx.tables.rows('advertising').find(isWaterAdvert) ?? refuse('NotFound'));
     countClaim(ctx, EventTimeType.ADWater);
-    ctx.items.give(setting(ctx, 'globalconfig_5'));
+    ctx.items.give(settingText(ctx, 'globalconfig_5'));
   },
 };
 
@@ -77,7 +77,10 @@ function onItemMoved(ctx: Context, { itemId }: { itemId: number }): void {
   if (itemId === Currency.water) restartPeriod(ctx);
 }
 
-/** Water: it regenerates up to the player's cap, and can be claimed or bought. */
+/**
+ * Water: it regenerates up to the player's cap, and can be claimed or bought. The client counts along and never asks
+ * again, so all of it goes by the client's clock.
+ */
 export default defineModule({
   state: { water: () => ({ nextStepAt: NO_TIME, claims: {} }) },
 

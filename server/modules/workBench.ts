@@ -4,10 +4,17 @@ import { BonusID } from '@/game/player/BonusID';
 import { type Context, Currency, cellNumbers, defineModule, type ItemAmount, noArgs, refuse, route } from '../kit';
 import { bonusTotal } from '../rules/bonuses';
 import { ownedEmployee } from '../rules/employees';
+import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
   interface PlayerState {
-    workBench: { startTime: number; waterTotal: number; assignments: Assignment[] };
+    workBench: {
+      startTime: number;
+      /** The idle time of all earlier claims, which carries half-finished goods over to the next. */
+      secondsClaimed: number;
+      waterTotal: number;
+      assignments: Assignment[];
+    };
   }
 }
 
@@ -17,13 +24,16 @@ const LONGEST_IDLE = 8 * HOUR;
 const SECONDS_PER_CHIP = 4 * HOUR;
 const WATER_ROOM = 100;
 
+function idleSeconds(ctx: Context): number {
+  return Math.min(ctx.now - ctx.player.workBench.startTime, LONGEST_IDLE + bonusTotal(ctx, BonusID.B11_EmpAfkTimeTop));
+}
+
 /** Coins by the minute and by the roster's favour, the goods of the table, and each employee's own chips. */
 function piledUp(ctx: Context): ItemAmount[] {
   const { workBench, employees } = ctx.player;
   if (workBench.startTime <= 0) return [];
-  const seconds = Math.min(ctx.now - workBench.startTime, LONGEST_IDLE + bonusTotal(ctx, BonusID.B11_EmpAfkTimeTop));
-  const every = (period: number) => Math.floor(seconds / period);
-  const goods = cellNumbers(ctx.tables.row('globalconfig', 'employe_bench_minutes').neirong2);
+  const every = (period: number) => Math.floor(((workBench.secondsClaimed % period) + idleSeconds(ctx)) / period);
+  const goods = cellNumbers(settingText(ctx, 'employe_bench_minutes'));
   return [
     {
       itemId: Currency.gold,
@@ -44,7 +54,7 @@ function assignmentOf(ctx: Context, id: number): Assignment {
 
 /** The idle rewards, which start with the first employee. Water and assignments are kept, but set nobody to work. */
 export default defineModule({
-  state: { workBench: () => ({ startTime: 0, waterTotal: 0, assignments: [] }) },
+  state: { workBench: () => ({ startTime: 0, secondsClaimed: 0, waterTotal: 0, assignments: [] }) },
 
   routes: [
     route('employe.cashDeskInit', noArgs, (ctx) => {
@@ -57,6 +67,7 @@ export default defineModule({
       const { workBench } = ctx.player;
       if (workBench.startTime <= 0) refuse('NoEmployees');
       ctx.items.give(piledUp(ctx));
+      workBench.secondsClaimed += idleSeconds(ctx);
       workBench.startTime = ctx.now;
       return { startTime: workBench.startTime };
     }),

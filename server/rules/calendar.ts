@@ -6,7 +6,7 @@ export function dayStart(now: number): number {
 }
 
 /** The client rounds its clock up, so it sees a wait end up to this much before the server does. */
-const CLIENT_LEAD_SECONDS = 1;
+export const CLIENT_LEAD_SECONDS = 1;
 
 /** Whether a wait that the client counts down is over, as far as the client can tell. */
 export function isWaitOver(endTime: number, now: number): boolean {

@@ -82,8 +82,10 @@ export function isReached({ curCnt, needCnt }: Progress): boolean {
 }
 
 function vasesOwned(ctx: Context): number {
-  const rows = ctx.items.bag.map(({ itemId }) => ctx.tables.find('items', itemId));
-  return rows.filter((row) => row?.item_type === VASES.item_type && row.item_subtype === VASES.item_subtype).length;
+  const vases = ctx.tables
+    .rows('items')
+    .filter((row) => row.item_type === VASES.item_type && row.item_subtype === VASES.item_subtype);
+  return vases.filter(({ id }) => ctx.items.count(id) > 0).length;
 }
 
 function tallyKey(type: number, subject?: number): string {

@@ -30,10 +30,6 @@ export function hostOf(ctx: Context, hostId: number): Context {
   return hostId === ctx.userId ? refuse('NotAllowed', 'this is the own home') : ctx.other(hostId);
 }
 
-export function setting({ tables }: Context, key: string): number {
-  return tables.row('globalconfig', key).neirong1;
-}
-
 /** Leaves a trace of the player in a host's guestbook. */
 export function signGuestbook(ctx: Context, host: Context, deed: VisitDeed, flowerId = 0): void {
   const { guestbook } = host.player;

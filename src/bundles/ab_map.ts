@@ -1,6 +1,7 @@
-import { defineBundle, node, prefab } from '@/engine';
+import { defineBundle, prefab } from '@/engine';
 import NpcOriHolder from '@/game/characters/npc/NpcOriHolder.prefab';
 import WeakGuideView from '@/game/guide/weakguide/WeakGuideView.prefab';
+import GuildMapView from '@/game/guild/map/GuildMapView.prefab';
 import MainView from '@/game/mainui/home/MainView.prefab';
 import { GroundName } from '@/game/map/scene/MapGround';
 import { mapGround } from '@/game/map/scene/MapGround.prefab';
@@ -15,8 +16,7 @@ export default defineBundle({
   'hud/hudOriHolder': HudOriHolder,
   NpcOriHolder,
   'MainUI/VisitMainView': VisitMainView,
-  // TODO(guild): the guild home's control bar
-  'MainUI/GuildMapView': prefab(() => node()),
+  'MainUI/GuildMapView': GuildMapView,
   'MainUI/WeakGuideView': WeakGuideView,
   'MainUI/MainView': MainView,
 });

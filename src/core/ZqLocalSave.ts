@@ -26,9 +26,10 @@ export class ZqLocalSave {
     DataStorage.setValue(storedKey, value);
   }
 
+  /** A damaged text counts as absent. */
   static GetNumber(key: string, fallback = 0): number {
-    const text = ZqLocalSave.GetValue(key);
-    return text === undefined ? fallback : Number.parseFloat(text);
+    const value = Number.parseFloat(ZqLocalSave.GetValue(key, ''));
+    return Number.isFinite(value) ? value : fallback;
   }
 
   static SetNumber(key: string, value: number): void {

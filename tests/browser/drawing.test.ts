@@ -18,6 +18,7 @@ const EXPECTED: [scene: SceneName, colors: string, points?: Points][] = [
   ['mirrored', 'green,red,yellow,blue'],
   ['turned', 'green,yellow,red,blue'],
   ['anchored', 'white,red,white,white'],
+  ['pressed', 'red,white', row(0, 40, 60)],
   ['faded', 'pink,pink,pink,pink'],
   ['gray', 'gray red', row(50, -50)],
   ['tinted', 'black,green,black,green'],

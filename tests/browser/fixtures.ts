@@ -1,5 +1,5 @@
 import { test as base, expect } from '@playwright/test';
-import { type Site, startSite } from '@tools/site';
+import { type Site, type SiteOptions, startSite } from '@tools/site';
 
 interface Fixtures {
   /** Lets errors that match pass, for a test that causes them on purpose. */
@@ -11,12 +11,19 @@ interface WorkerFixtures {
   site: Site;
 }
 
+/** A further stand-in that serves the build which serve.ts has made for the whole run. */
+export function startOwnSite(options: SiteOptions = {}): Promise<Site> {
+  const { SITE_ROOTS } = process.env;
+  if (!SITE_ROOTS) throw new Error('SITE_ROOTS is not set: run this through "npx playwright test"');
+  return startSite({ ...options, roots: JSON.parse(SITE_ROOTS) });
+}
+
 /** Playwright's `test`, failing on any uncaught error or console error of any page in the test's context. */
 export const test = base.extend<Fixtures, WorkerFixtures>({
   site: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern
     async ({}, use) => {
-      const site = await startSite();
+      const site = await startOwnSite();
       await use(site);
       await site.close();
     },

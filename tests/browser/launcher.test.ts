@@ -5,13 +5,13 @@ import type { Page } from '@playwright/test';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
 import { openOwnCard } from '@tests/harness/steps/player';
-import { type Site, type SiteOptions, startSite } from '@tools/site';
+import type { Site, SiteOptions } from '@tools/site';
 import type { LoginReply } from '@/net/LoginRequest';
-import { expect, test } from './fixtures';
+import { expect, startOwnSite, test } from './fixtures';
 
 // These tests have sites of their own, because they stop the server or look into it.
 async function withSite<T>(options: SiteOptions, play: (site: Site) => Promise<T>): Promise<T> {
-  const site = await startSite({ mode: process.env.USE_DIST ? 'dist' : 'build', ...options });
+  const site = await startOwnSite(options);
   try {
     return await play(site);
   } finally {
@@ -45,7 +45,7 @@ test('is the same player after the server restarted, and a new one after the sto
 
 test('a typed text full of query characters reaches the stand-in unchanged and well signed', async ({ page }) => {
   const text = 'a&b#c%41+ "花"';
-  await withSite({ testPages: true }, async (site) => {
+  await withSite({}, async (site) => {
     const game = await startBrowserGame(site, page, { player: settledPlayer });
     await openOwnCard(game);
     await game.tapNamed('editSignature');

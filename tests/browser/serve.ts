@@ -9,4 +9,4 @@ process.once('exit', () => rmSync(dataDir, { recursive: true, force: true }));
 
 const site = await startSite({ mode: process.env.USE_DIST ? 'dist' : 'build', testPages: true, dataDir });
 process.once('SIGTERM', () => site.close().then(() => process.exit()));
-console.log(`Serving ${site.url}`);
+console.log(`Serving ${site.url} from ${JSON.stringify(site.roots)}`);

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
+import type { screenBench } from '@tests/browser/pages/screenBench';
 import type { Site } from '@tools/site';
 import type { GameModules } from '@/core/modules/createModules';
 import type { Point, PointerSample } from '@/engine';
@@ -16,6 +17,7 @@ export interface PageHandle {
   readonly isIdle: boolean;
   /** Switching it on resolves when a frame has been painted. */
   setPainting(on: boolean): Promise<void>;
+  loadScreenBench(): Promise<typeof screenBench>;
 }
 
 declare global {
@@ -37,16 +39,21 @@ export async function startBrowserGame(site: Site, page: Page, options: BrowserG
   // Functions that are sent to the page were compiled with a helper for keeping names.
   await page.addInitScript(`globalThis.__name = (f) => f; localStorage.setItem('${OPEN_ID_KEY}', '${openId}');`);
   await page.goto(`${site.url}tests/browser/pages/play.html`);
-  await page.waitForFunction(() => 'game' in globalThis && 'probe' in globalThis.game);
-  await page.evaluate(() => game.setPainting(false));
+  await takeHandle(page);
   const browserGame = new BrowserGame(site, userId, page);
   if (enter) await browserGame.enterGame();
   return browserGame;
 }
 
+async function takeHandle(page: Page): Promise<void> {
+  await page.waitForFunction(() => 'game' in globalThis && 'probe' in globalThis.game);
+  await page.evaluate(() => game.setPainting(false));
+}
+
 /** The game in Chromium, played with the mouse in real time. */
 export class BrowserGame extends Hands {
   protected readonly patience = 15;
+  private readonly unanswered = new Set<Request>();
 
   constructor(
     site: Site,
@@ -54,6 +61,15 @@ export class BrowserGame extends Hands {
     readonly page: Page,
   ) {
     super(site.standIn, userId);
+    page.on('request', (request) => this.unanswered.add(request));
+    page.on('requestfinished', (request) => this.unanswered.delete(request));
+    page.on('requestfailed', (request) => this.unanswered.delete(request));
+  }
+
+  /** Also until every request is answered, which a busy machine may take longer over. */
+  override async idle(seconds: number): Promise<void> {
+    await this.until('the answers', () => this.unanswered.size === 0);
+    await this.advance({ seconds });
   }
 
   advance({ seconds }: { readonly seconds: number }): Promise<void> {
@@ -76,6 +92,14 @@ export class BrowserGame extends Hands {
 
   isPlaying(): Promise<boolean> {
     return this.page.evaluate(() => game.isPlaying);
+  }
+
+  /** Loads the page again with the same storage. */
+  async reload(): Promise<void> {
+    await this.page.reload();
+    this.unanswered.clear();
+    await takeHandle(this.page);
+    await this.enterGame();
   }
 
   /** Runs a function inside the page. It is sent as text, so it sees nothing but its arguments. */

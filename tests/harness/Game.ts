@@ -96,6 +96,10 @@ export class Game extends Hands {
     return this.world.advance(seconds);
   }
 
+  override idle(seconds: number): Promise<void> {
+    return this.world.advance(seconds, { coarse: true });
+  }
+
   /** Jumps ahead as if the tab had been hidden, which costs nothing however long, then plays on for a moment. */
   async skip({ seconds }: { readonly seconds: number }): Promise<void> {
     this.world.clock.pass(seconds * 1000);

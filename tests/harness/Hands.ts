@@ -27,6 +27,8 @@ function toQuery(target: Target): Query {
 export abstract class Hands {
   /** How many seconds to wait for something to appear. */
   protected abstract readonly patience: number;
+  /** Passes after every touch, for a journey that is to take as long as a person would. */
+  thinkingSeconds = 0;
 
   constructor(
     readonly server: StandIn,
@@ -80,8 +82,7 @@ export abstract class Hands {
     await this.pointer('down', point);
     const obstacle = await this.ask('obstacleTo', nodeId);
     if (obstacle) throw new Error(`The tap on ${path} went to ${obstacle}.\n${await this.describe()}`);
-    await this.pointer('up', point);
-    await this.advance({ seconds: AFTER_TAP_SECONDS });
+    await this.lift(point);
   }
 
   tapText(text: string | RegExp, where: Pick<Query, 'within' | 'nth'> = {}): Promise<void> {
@@ -96,8 +97,7 @@ export abstract class Hands {
   async tapAt(point: Point, seconds = 0): Promise<void> {
     await this.pointer('down', point);
     if (seconds > 0) await this.advance({ seconds });
-    await this.pointer('up', point);
-    await this.advance({ seconds: AFTER_TAP_SECONDS });
+    await this.lift(point);
   }
 
   /** Draws a finger through the points, and rests before lifting so that nothing is flung. */
@@ -113,8 +113,19 @@ export abstract class Hands {
       last = next;
     }
     await this.advance({ seconds: AFTER_TAP_SECONDS });
-    await this.pointer('up', last);
+    await this.lift(last);
+  }
+
+  /** Ends a touch, and gives the game a moment to answer. */
+  async lift(point: Point): Promise<void> {
+    await this.pointer('up', point);
     await this.advance({ seconds: AFTER_TAP_SECONDS });
+    if (this.thinkingSeconds > 0) await this.idle(this.thinkingSeconds);
+  }
+
+  /** Lets time pass in which single frames do not matter. */
+  idle(seconds: number): Promise<void> {
+    return this.advance({ seconds });
   }
 
   async type(field: Target, text: string): Promise<void> {

@@ -28,12 +28,18 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
       return stop;
     },
   };
+  const download = async <T>(load: () => Promise<T>): Promise<T> => {
+    const mishap = world.codeFaults.take('code');
+    if (mishap?.kind === 'delay') await new Promise<void>((resolve) => pageClock.setTimeout(resolve, mishap.ms));
+    else if (mishap) throw new engine.HttpFailure('network');
+    return platform.importModule(load);
+  };
   engine.installPlatform({
     ...platform,
     clock: pageClock,
     // Remembered, because a second `import()` would come from the newest client's copy of the modules.
     importModule<T>(load: () => Promise<T>): Promise<T> {
-      const module = (imported.get(load) as Promise<T> | undefined) ?? platform.importModule(load);
+      const module = (imported.get(load) as Promise<T> | undefined) ?? download(load);
       imported.set(load, module);
       module.catch(() => imported.delete(load));
       return module;

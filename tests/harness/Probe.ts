@@ -13,6 +13,8 @@ export interface Query {
   readonly nodeId?: number;
   /** Look only inside this open view. */
   readonly within?: ViewName;
+  /** Look only inside the node of this id. */
+  readonly under?: number;
   /** Which of several matches, in reading order. Without it, the one drawn last. */
   readonly nth?: number;
 }
@@ -35,9 +37,15 @@ export class Probe {
     return views.map((view) => ViewType[view.GetViewType() ?? ViewType.None]);
   }
 
+  /** As the manager has them, which is quicker than to search the tree. None before the launcher is up. */
+  heldViews(): string[] {
+    const manager = director.root.child('UIManager')?.getComponent(UIManager);
+    return manager?.openedViews.map((view) => ViewType[view.GetViewType()]) ?? [];
+  }
+
   locate(query: Query): Sighting | undefined {
     const sightings = this.visibleNodes(query.within)
-      .filter((node) => matches(node, query))
+      .filter((node) => matches(node, query) && (query.under === undefined || liesUnder(node, query.under)))
       .map((node) => ({ nodeId: node.id, path: node.path, point: rectCenter(node.screenBounds) }));
     if (query.nth === undefined) return sightings.at(-1);
     return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];
@@ -72,6 +80,10 @@ function matches(node: Node, { text, name, nodeId }: Query): boolean {
   if (name !== undefined) return `/${node.path}`.endsWith(`/${name}`);
   const shown = textOf(node);
   return shown !== '' && (text instanceof RegExp ? text.test(shown) : shown === text);
+}
+
+function liesUnder({ parent }: Node, id: number): boolean {
+  return parent ? parent.id === id || liesUnder(parent, id) : false;
 }
 
 function isVisible(node: Node): boolean {

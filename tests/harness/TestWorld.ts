@@ -1,5 +1,7 @@
 import { loadModules } from '@server/core/loadModules';
+import { Faults } from '@server/Faults';
 import { StandIn } from '@server/StandIn';
+import { MemoryAccountStore } from '@server/storage/AccountStore';
 import { CONTENT_OUT } from '@tools/content/paths';
 import { seededRandom } from '@/engine/platform/random';
 import { ManualClock } from '@/engine/testing';
@@ -12,22 +14,45 @@ const FRAME_MS = 1000 / 60;
 const COARSE_FRAME_MS = 100;
 const FINE_STEPPING_SECONDS = 3;
 
+/** What a new stand-in holds once it has made up its sample players, and how many random numbers that took. */
+interface Beginning {
+  readonly records: ReadonlyMap<string, string>;
+  readonly draws: number;
+}
+
+/** By seed. Making up the sample players is half of the cost of starting a game, and always ends the same. */
+const beginnings = new Map<number, Beginning>();
+
 /** One stand-in and any number of clients, on one hand-stepped clock. */
 export class TestWorld {
   readonly clock = new ManualClock();
   readonly server: StandIn;
   /** What the stand-in reported: bugs in its handlers. */
   readonly serverProblems: unknown[] = [];
+  /** Mishaps for the downloads of code, which do not pass the stand-in. Every such download is named "code". */
+  readonly codeFaults = new Faults();
   readonly clients = new Set<{ settle(): Promise<void> }>();
 
   constructor(seed = 1) {
     const random = seededRandom(seed);
+    const store = new MemoryAccountStore();
+    const known = beginnings.get(seed);
+    let draws = 0;
+    for (const [name, text] of known?.records ?? []) store.write(name, text);
+    // Skipped, so that a test draws the same numbers whether or not it is the first of its file.
+    for (; draws < (known?.draws ?? 0); draws++) random.next();
+
     this.server = new StandIn(serverModules, {
       clock: this.clock,
-      random: () => random.next(),
+      random: () => {
+        draws++;
+        return random.next();
+      },
+      store,
       staticRoot: CONTENT_OUT,
       report: (problem) => this.serverProblems.push(problem),
     });
+    beginnings.set(seed, { records: store.readAll(), draws });
   }
 
   async advance(seconds: number, { coarse = seconds > FINE_STEPPING_SECONDS } = {}): Promise<void> {

@@ -4,6 +4,8 @@ import { withRipeFields } from '@tests/harness/arrange/farm';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { animationsOf, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
+import { tapField } from '@tests/harness/steps/farm';
+import { tapInMenu } from '@tests/harness/steps/mainui';
 import { changeMap, lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, test } from 'vitest';
 import { HUD_Emjoy } from '@/game/characters/emotes/HUD_Emjoy';
@@ -21,6 +23,20 @@ const drawnPieces = (game: Game, role = me(game)) =>
     .join();
 const wears = (game: Game, clothId: number, role = me(game)) =>
   [...avatarOf(game, role).node.walk()].some(({ name }) => name.startsWith(`${clothId}_`));
+
+async function openWardrobe(game: Game): Promise<void> {
+  await tapInMenu(game, '衣柜');
+  await game.waitForView('ClothView');
+}
+
+/** A guest in the home of a friend whose first field is ripe. */
+async function atRipeField() {
+  const host = await startGame({ player: settledPlayer, enter: false });
+  host.onServer(withRipeFields(FLOWER, 1));
+  const guest = await startGame({ player: [settledPlayer, friendOf(host.userId)], beside: host });
+  await visit(guest, host.userId);
+  return { host, guest };
+}
 
 async function twoAtHome() {
   const host = await startGame({ player: settledPlayer });
@@ -74,6 +90,18 @@ describe('the own avatar', () => {
     expect([animationsOf(game, me(game)), arrivals]).toEqual([['idle'], 0]);
   });
 
+  test('harvests on the field that was tapped, and can walk off it', async () => {
+    const game = await startGame({ player: [settledPlayer, withRipeFields(FLOWER, 1)] });
+    await tapField(game, 1);
+    await game.tapText('收获');
+    await game.until('the harvest', () => animationsOf(game, me(game))[0] === 'shouhuo', 1);
+    await game.advance({ seconds: 0.1 });
+    expect(game.modules.Map.fields_Map.get(1)?.point).toMatchObject(cellOf(game));
+    for (const { point } of game.modules.Map.fields_Map.values()) {
+      expect(game.modules.Home.FindPath(point, START), `${point.x},${point.y}`).not.toEqual([]);
+    }
+  });
+
   test('pages through its emotes on a wheel that closes by itself', async () => {
     const game = await startGame({ player: settledPlayer });
     await lookAt(game, START);
@@ -95,7 +123,7 @@ describe('dressing up', () => {
   test('saved clothes are worn on the map, also after a reload', async () => {
     const game = await startGame({ player: settledPlayer });
     const before = drawnPieces(game);
-    await game.open('ClothView');
+    await openWardrobe(game);
     await game.tapText('套装');
     await game.tapText(CLOTHES.floralDress.name);
     expect(drawnPieces(game)).toBe(before);
@@ -112,7 +140,7 @@ describe('dressing up', () => {
 
   test('leaving with unsaved changes asks first, and discards them', async () => {
     const game = await startGame({ player: settledPlayer });
-    await game.open('ClothView');
+    await openWardrobe(game);
     await game.tapText(CLOTHES.tousled.name);
     await game.tapNamed('close', { within: 'ClothView' });
     await game.tapText('确定');
@@ -166,24 +194,22 @@ describe('two players in one home', () => {
       expect(watcher.findAll(HUD_Emjoy)).toEqual([]);
     }
 
+    await host.tap(avatarOf(host, host.modules.Player.GetPlayer(guest.userId)));
+    await host.waitForView('UserInfoView');
     await goHome(guest);
     expect(guest.modules.Home.is_InMyHome).toBe(true);
     expect([host, guest].map((game) => game.findAll(RoleItem).length)).toEqual([1, 1]);
   });
 
   test("a friend's ripe flower is stolen once", async () => {
-    const host = await startGame({ player: settledPlayer, enter: false });
-    host.onServer(withRipeFields(FLOWER, 1));
-    const guest = await startGame({ player: [settledPlayer, friendOf(host.userId)], beside: host });
-    const owned = () => guest.onServer((_, { items }) => items.count(FLOWER));
-    const before = owned();
-    await visit(guest, host.userId);
-    const corner = guest.modules.Map.fields_Map.get(1)?.point ?? START;
-    const field = { x: corner.x + 1, y: corner.y + 1 };
-    await lookAt(guest, field);
-
+    const { host, guest } = await atRipeField();
+    const owned = () => [
+      guest.modules.Bag.getCountByItem(FLOWER),
+      guest.onServer((_, { items }) => items.count(FLOWER)),
+    ];
+    expect(owned()).toEqual([0, 0]);
     for (const tip of ['悄悄摘走了一朵花', '这块花田你已经摘过啦']) {
-      await tapCell(guest, field);
+      await tapField(guest, 1);
       await guest.waitFor(tip);
       await guest.advance({ seconds: 1 });
     }
@@ -192,7 +218,39 @@ describe('two players in one home', () => {
     guest.allowErrors(/stealFlower|NothingToSteal/);
     void guest.modules.Home.req_stealFriendFlower(1);
     await guest.advance({ seconds: 1 });
-    expect([owned() - before, guest.modules.Home.StealFlowerTotalCount]).toEqual([1, 1]);
+    expect([...owned(), guest.modules.Home.StealFlowerTotalCount]).toEqual([1, 1, 1]);
+    expect(host.onServer(({ plants }) => plants[0]?.stealInfo)).toEqual([guest.userId]);
+  });
+
+  test('a thief who comes too late is refused, and sees the field as it is now', async () => {
+    const { host, guest } = await atRipeField();
+    host.onServer(({ plants }) => Object.assign(plants[0] ?? {}, { flowerId: 0, harvestTime: 0 }));
+    guest.allowErrors(/stealFlower|NothingToSteal/);
+    expect(guest.modules.Home.HasFriendPlantStealFlower(1)).toBe(true);
+    await tapField(guest, 1);
+    await tapField(guest, 1);
+    expect([guest.requests('plant.stealFlower').length, guest.modules.Home.StealFlowerTotalCount]).toEqual([1, 0]);
+    expect(guest.modules.Home.Plant[0]?.flowerId).toBe(0);
+  });
+
+  test("a layout that is saved during a visit does not become the host's", async () => {
+    const { guest } = await atRipeField();
+    const [{ EventMgr }, { EventID }] = [await import('@/base/EventMgr'), await import('@/base/EventID')];
+    const layout = guest.modules.Home.Deco;
+    EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: 'AAAA' });
+    expect(guest.modules.Home.Deco).toBe(layout);
+  });
+
+  test('of two visits that overlap, the later one is shown', async () => {
+    const host = await startGame({ player: settledPlayer });
+    const guest = await startGame({ player: settledPlayer, beside: host });
+    const neighbour = guest.onServer((_, { userIds }) => userIds[0] ?? 0);
+    guest.server.faults.delay('roleInfo.batchGet', 6000, 2);
+    void guest.modules.Home.req_visit(host.userId);
+    await guest.advance({ seconds: 0.5 });
+    await visit(guest, neighbour);
+    await guest.advance({ seconds: 6 });
+    expect(guest.modules.Home.HomeData.homeId).toBe(neighbour);
   });
 
   test('going home loads the scene that the own shop stands in', async () => {

@@ -1,11 +1,10 @@
 import { MATERIAL_BOXES } from '@content/farm/catalogue';
 import { flower } from '@content/flowers/catalogue';
 import { GEM, HONEY, SUNLIGHT } from '@content/items/catalogue';
-import { Unit } from '@content/map/layout';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { tapField } from '@tests/harness/steps/farm';
-import { tapUnit } from '@tests/harness/steps/mapunits';
+import { openFlowerHouse, tapField } from '@tests/harness/steps/farm';
+import { closeReward } from '@tests/harness/steps/items';
 import { expect, test } from 'vitest';
 import { CultivateConsumeTipView } from '@/game/farm/cultivate/CultivateConsumeTipView';
 
@@ -13,7 +12,7 @@ const [rose, lily] = [flower('rose'), flower('lily')];
 const BOX = MATERIAL_BOXES[1];
 
 async function chooseCard(game: Game, nth: number): Promise<void> {
-  await tapUnit(game, `${Unit.FlowerHouse}#1`);
+  await openFlowerHouse(game);
   await game.tapNamed('card', { nth });
 }
 
@@ -39,7 +38,7 @@ test('a cultivation outlasts a reload, ends by itself, and leaves no card to off
   await chooseCard(game, 0);
   await game.tapText('开始培育');
   await game.reload();
-  await game.open('FlowerCultivateView');
+  await openFlowerHouse(game);
   await game.waitFor('立即加速');
   await game.waitFor('收获', rose.growSeconds);
   await game.tapText('收获');
@@ -47,14 +46,23 @@ test('a cultivation outlasts a reload, ends by itself, and leaves no card to off
   await game.waitFor('暂时没有可培育的鲜花~');
 });
 
+test('a speed-up that is confirmed after the wait has ended costs nothing', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await chooseCard(game, 0);
+  await game.tapText('开始培育');
+  await game.tapText('立即加速');
+  await game.skip({ seconds: rose.growSeconds });
+  await game.tapText('确定');
+  await game.waitFor('收获');
+  expect(game.requests('flower.speedUp')).toEqual([]);
+});
+
 test('gift boxes make up just what is lacking at the tap, one material after the other', async () => {
   const game = await startGame({ player: [settledPlayer, owning({ [lily.cardId]: 1, [BOX]: 9 })] });
   const useBoxes = async () => {
     await game.tapText('立即使用');
     await game.tapText('确定');
-    await game.waitForView('GetRewardView');
-    await game.advance({ seconds: 1 });
-    await game.tapAt({ x: 20, y: 20 });
+    await closeReward(game);
   };
   await chooseCard(game, 1);
   await game.tapText('开始培育');

@@ -120,6 +120,19 @@ it('gives arrangements up to the daily limit, a liked one counting double', asyn
   ]);
 });
 
+it('filters skills by grade, and starts on all of them again after the other tab', async () => {
+  const game = await startGame({ player: [settledPlayer, withEmployee(Employee.Kui, 9)] });
+  await openRoster(game);
+  await openEmployee(game, '小葵');
+  await game.tapText('技能');
+  await game.tapText('所有');
+  await game.tapText('SSS');
+  expect(await game.sees('升级')).toBe(false);
+  await game.tapText('好感');
+  await game.tapText('技能');
+  expect([await game.sees('所有'), await game.sees('升级')]).toEqual([true, true]);
+});
+
 describe('the roster', () => {
   const staffed = [
     settledPlayer,
@@ -151,6 +164,7 @@ describe('the roster', () => {
     const game = await startGame({ player: staffed });
     game.modules.Jumpto.JumpTo(EmployeeJump.FirstStories);
     await game.waitFor('比太阳起得早');
+    await game.waitFor('打开可随机获得');
     await tapBlank(game);
     await game.tapNamed('close', { within: 'EmployeeInfoView' });
     await openEmployee(game, '阿澈');

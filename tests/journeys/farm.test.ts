@@ -7,7 +7,8 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { goHome, visit } from '@tests/harness/steps/characters';
-import { dragOverFields, fieldPoint, tapField } from '@tests/harness/steps/farm';
+import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
+import { closeReward } from '@tests/harness/steps/items';
 import { describe, expect, test } from 'vitest';
 import { FlyItem } from '@/game/items/FlyItem';
 
@@ -42,6 +43,7 @@ describe('tending by tap', () => {
     expect([selected(game), game.openViews().includes(BAR)]).toEqual([2, true]);
 
     await tapField(game, 1);
+    expect(game.texts(PANEL)).toEqual(expect.arrayContaining(['预计成熟时间：', `00:00:${rose.growSeconds}`]));
     await game.tapText('浇水');
     expect([count(game, WATER), selected(game)]).toEqual([water - 1, undefined]);
 
@@ -93,6 +95,22 @@ describe('tending by tap', () => {
     expect(game.texts(PANEL)).toEqual(expect.arrayContaining([daisy.name, '浇水']));
     await game.tapText('铲除');
     expect(planted(game)).toEqual([0, 0, 0, 0, 0, rose.id]);
+  });
+
+  test('a tap on another field moves the open panel there', async () => {
+    const game = await farmer(
+      withPlanted(rose.id, [1]),
+      withPlanted(tulip.id, [8], 600),
+      withRipeFields(lily.id, 5, 6, 7),
+    );
+    for (const [fieldId, { name }] of [
+      [1, rose],
+      [8, tulip],
+      [5, lily],
+    ] as const) {
+      await tapField(game, fieldId);
+      expect([selected(game), game.texts(PANEL)]).toEqual([fieldId, expect.arrayContaining([name])]);
+    }
   });
 
   test('a plant that ripens just before a reply is still announced, once', async () => {
@@ -222,6 +240,38 @@ test('a field for sale is bought, and a locked one says why it is not', async ()
 });
 
 describe('water', () => {
+  const HOUR = 3600;
+
+  async function skipToTomorrow(game: Game, timeOfDay: number): Promise<void> {
+    await game.skip({ seconds: 24 * HOUR - game.client.ZqCore.timer.getTodayTimePast() + timeOfDay });
+  }
+
+  test('spending at any moment around a regeneration step leaves client and server alike', async () => {
+    const fields = Array.from({ length: 16 }, (_, index) => index + 1);
+    const game = await farmer(withPlanted(rose.id, fields), withWater(20));
+    const { Field, User } = game.modules;
+    for (const fieldId of fields) {
+      // From two seconds before the step to two after it, in quarters.
+      const wait = User.water.GetCountDownTime() - game.client.ZqCore.now - 2;
+      game.world.clock.pass(wait * 1000);
+      await game.advance({ seconds: fieldId / 4 });
+      Field.AddDragWaterMsg(fieldId);
+      await game.advance({ seconds: 2.1 });
+      count(game, WATER);
+    }
+    expect(game.requests('plant.water')).toHaveLength(fields.length);
+  });
+
+  test('a free claim whose hours end while the view is open asks before it charges', async () => {
+    const game = await farmer();
+    await skipToTomorrow(game, game.modules.User.water.free1.time2 - 60);
+    await openWaterView(game);
+    await game.skip({ seconds: 120 });
+    await game.tapText('领取');
+    await game.waitFor('补领吗？');
+    expect(game.requests('game.receiveWater')).toEqual([]);
+  });
+
   test('without any, its tip opens and nothing is sent; the countdown refills it in step with the server', async () => {
     const game = await farmer(withPlanted(rose.id, [1]), withWater(0));
     await tapField(game, 1);
@@ -241,19 +291,15 @@ describe('water', () => {
 
   test('it is bought at a rising price, watched for, and claimed free or late', async () => {
     const game = await farmer();
-    const { TimerManager } = await import('@/base/TimerManager');
-    const [hour, day] = [3600, 86_400];
-    // Into the second window of the next day, when the first is over.
-    await game.skip({ seconds: day - TimerManager.Instance.getTodayTimePast() + 15 * hour });
+    // The second window, when the first is over.
+    await skipToTomorrow(game, 15 * HOUR);
     await game.reload();
     const before = count(game, WATER);
     const take = async (...captions: string[]) => {
       for (const caption of captions) await game.tapText(caption);
-      await game.waitForView('GetRewardView');
-      await game.advance({ seconds: 1 });
-      await game.tapAt({ x: 20, y: 20 });
+      await closeReward(game);
     };
-    await game.open('WaterInfoView');
+    await openWaterView(game);
     await game.tapText('补领');
     await game.tapText('取消');
     for (const captions of [['购买'], ['购买'], ['观看'], ['领取'], ['补领', '确定']]) await take(...captions);

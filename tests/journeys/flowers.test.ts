@@ -16,10 +16,15 @@ import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
-import { describe, expect, it } from 'vitest';
+import { closeReward, openBag } from '@tests/harness/steps/items';
+import { describe, expect, it, vi } from 'vitest';
 import { FlowerBook_Item } from '@/game/flowers/book/FlowerBook_Item';
+import { FlowerInfoByLockStateView } from '@/game/flowers/info/level/FlowerInfoByLockStateView';
+import { FlowerLevelInfoItem } from '@/game/flowers/info/level/FlowerLevelInfoItem';
 import { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
 import { FlowerCloth_Sprite } from '@/game/flowers/pictures/FlowerCloth_Sprite';
+import { GetEatDrugFlowerView } from '@/game/flowers/pills/GetEatDrugFlowerView';
+import { FlowerVaseInfoView } from '@/game/flowers/vase/FlowerVaseInfoView';
 
 const [rose, daisy, tulip, lily, peony] = [
   flower('rose'),
@@ -101,7 +106,7 @@ describe('the collection book', () => {
   ])('a late opening reply reloads the tab that is on: %s', async (tab, ids, progress) => {
     const game = await startGame({ player: [settledPlayer, withArrangements(STARTER.arrangementId)] });
     game.server.faults.delay('ikebana.ikebanaUnlockList', 2000);
-    await game.open('FlowersBookView');
+    await game.tapText('百花册');
     await game.tapText(tab);
     await game.advance({ seconds: 2.5 });
     expect(String(listed(game)[0])).toMatch(ids);
@@ -196,6 +201,35 @@ describe("a flower's page", () => {
     expect(game.texts(INFO)).toContain('获取途径');
   });
 
+  it('leads from a card in the bag to the flower house, with that card chosen', async () => {
+    const game = await inBook(owning({ [lily.cardId]: 1 }));
+    await openFlowerPage(game, lily.name);
+    await game.tapText('培育');
+    await game.waitFor('培育材料');
+    expect(game.texts('FlowerCultivateView')).toContainEqual(expect.stringContaining(lily.name));
+  });
+
+  it("takes a flower without a card to its source's jump", async () => {
+    const game = await inBook();
+    const jump = vi.spyOn(game.modules.Jumpto, 'JumpTo').mockImplementation(() => {});
+    await openFlowerPage(game, tulip.name);
+    await game.tap(game.find(FlowerInfoByLockStateView).parts.btnGet);
+    expect(jump.mock.calls.map(([id]) => id)).toEqual([game.server.tables.row('flowers', tulip.id).jumpid]);
+  });
+
+  it('previews every level, and marks what improves', async () => {
+    const game = await onRosePage(withFlowers(rose.id));
+    await game.tapText('等级预览');
+    await game.waitForView('FlowerLevelPreView');
+    const flowers = game.findAll(FlowerLevelInfoItem).map(({ parts }) => parts.txtFlower.text);
+    expect(flowers).toHaveLength(10);
+    expect(flowers.slice(0, 3)).toEqual([
+      '<color=#694D2A>4</color>',
+      '<color=#33B934>5</color>',
+      '<color=#694D2A>5</color>',
+    ]);
+  });
+
   it('pays for the first share only, also after a reload', async () => {
     const game = await onRosePage(withFlowers(rose.id));
     expect(await game.sees('首次分享获得')).toBe(true);
@@ -214,10 +248,12 @@ describe("a flower's page", () => {
 });
 
 describe('charm pills', () => {
-  async function usePills(itemId: number): Promise<Game> {
-    const game = await startGame({ player: [settledPlayer, withFlowers(rose.id, lily.id), owning({ [itemId]: 3 })] });
-    await game.open('PropUseCommonTipView', { itemId, count: 3 });
-    await game.tapText('使用');
+  async function usePills(itemId: number, count = 3, flowerIds = [rose.id, lily.id]): Promise<Game> {
+    const game = await startGame({ player: [settledPlayer, withFlowers(...flowerIds), owning({ [itemId]: count })] });
+    const { PropUtil } = await import('@/game/items/PropUtil');
+    await openBag(game);
+    await game.tapText(PropUtil.GetPropName(itemId), { within: 'BagView' });
+    await game.tapText('使用', { within: 'PropUseCommonTipView' });
     return game;
   }
 
@@ -236,10 +272,20 @@ describe('charm pills', () => {
     expectSameAsServer(game, CHOSEN_PILL);
   });
 
-  it('go where the server sends them', async () => {
-    const game = await usePills(RANDOM_PILL);
+  it.each([
+    [3, false],
+    [99, true],
+  ])('%i go where the server sends them; the result scrolls: %s', async (count, scrolls) => {
+    const game = await usePills(
+      RANDOM_PILL,
+      count,
+      FLOWERS.map(({ id }) => id),
+    );
     await game.waitForView('GetEatDrugFlowerView');
-    expect(game.requests('flower.eatDrug')).toEqual([[RANDOM_PILL, 3, 0]]);
+    const { content, rewardList } = game.find(GetEatDrugFlowerView).parts;
+    expect(game.requests('flower.eatDrug')).toEqual([[RANDOM_PILL, count, 0]]);
+    expect([content.active, rewardList.node.active]).toEqual([!scrolls, scrolls]);
+    expect(game.texts('GetEatDrugFlowerView')).toContainEqual(expect.stringMatching(/^\+\d+$/));
     expectSameAsServer(game, RANDOM_PILL);
   });
 });
@@ -269,9 +315,7 @@ describe('vases and arrangements', () => {
     await openJug(game);
     expect(await game.sees(dot)).toBe(true);
     await game.tapText('收集奖励');
-    await game.waitForView('GetRewardView');
-    await game.advance({ seconds: 1 });
-    await closeView(game, 'GetRewardView');
+    await closeReward(game);
     expect(await game.sees(dot)).toBe(false);
     await game.tapText('收集奖励');
 
@@ -281,6 +325,19 @@ describe('vases and arrangements', () => {
     await game.tapText('收集奖励');
     expect(game.requests('ikebana.getFlowerVaseReward')).toHaveLength(1);
     expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 20);
+  });
+
+  it("a vase's picture that arrives late does not replace the next one's", async () => {
+    const [first, second] = VASES.map(({ id }) => id);
+    const game = await inBook(owning({ [first ?? 0]: 2, [second ?? 0]: 1 }));
+    const pictureOf = (id = 0) => `/${game.server.tables.row('flower_vase', id).view_url}.png`;
+    game.server.faults.delay(pictureOf(second), 4000, Infinity);
+    await openJug(game);
+    await game.tapNamed('right');
+    await game.tapNamed('left');
+    await game.advance({ seconds: 5 });
+    const picture = game.find(FlowerVaseInfoView).parts.item.node.findComponent(game.client.engine.Sprite);
+    expect(picture?.frame?.texture.name).toContain(pictureOf(first));
   });
 
   it('paging quickly through arrangements never mixes their layers', async () => {

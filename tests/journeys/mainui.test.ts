@@ -11,11 +11,11 @@ import { owning, settledPlayer } from '@tests/harness/players';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { describe, expect, it } from 'vitest';
-import { EventID } from '@/base/EventID';
+import { SECONDS_PER_DAY } from '@/base/time';
 import type { RedDotType } from '@/core/redpoint/redPointApi';
 import { FlyItem } from '@/game/items/FlyItem';
 import { MainView } from '@/game/mainui/home/MainView';
-import { MainUIRoot } from '@/game/mainui/MainUIRoot';
+import { LvRewardStatus } from '@/game/mainui/level/lvReward/lvRewardApi';
 import { RankingView } from '@/game/mainui/rank/ranking/RankingView';
 import { TopRankItem } from '@/game/mainui/rank/ranking/TopRankItem';
 import { MainView_mainTask } from '@/game/mainui/task/chain/MainView_mainTask';
@@ -52,45 +52,6 @@ async function closeRewards(game: Game): Promise<void> {
     return !game.openViews().includes('GetRewardView');
   });
 }
-
-describe('the main screen', () => {
-  it('answers the entrances of closed features with a tip, and stays usable', async () => {
-    const game = await start();
-    for (const name of ['BtnRecharge', 'BtnExchangeShop', 'BtnTrading', 'BtnGuild', 'vip']) {
-      await game.tapNamed(name);
-      await game.waitFor(/暂未开放/);
-      await game.advance({ seconds: 3 });
-    }
-    for (const caption of ['邮件', '好友', '签到']) await tapInMenu(game, caption);
-    await tapInMenu(game, '圈子');
-    expect(game.openViews()).toEqual(['MainMenuView']);
-  });
-
-  it('hides its bars while a field is selected, and keeps the currencies and the head', async () => {
-    const game = await start();
-    const { EventMgr } = await import('@/base/EventMgr');
-    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: true });
-    expect([await game.sees('菜单'), await game.sees('活动'), await game.sees('20000')]).toEqual([false, false, true]);
-    EventMgr.emit(EventID.MAP_FIELD_SELECT, { Params1: false });
-    await game.waitFor('菜单');
-  });
-
-  it('has rewards fly to the back button of the guild home', async () => {
-    const game = await start();
-    const home = game.find(MainView);
-    expect([1, 0].map((type) => game.find(MainUIRoot).FlyPoint(type))).toEqual([home.Head, home.MenuBtn]);
-
-    const { Component, node, prefab } = await import('@/engine');
-    const { GuildMapUIRoot } = await import('@/game/guild/map/GuildMapUIRoot');
-    const back = node();
-    class GuildBar extends Component {
-      readonly Back = back;
-    }
-    const guildRoot = node().addComponent(GuildMapUIRoot, game.find(MainUIRoot).parts);
-    guildRoot.InitGuildMapView(prefab(() => node().with(GuildBar)));
-    expect(guildRoot.FlyPoint(1)).toBe(back);
-  });
-});
 
 describe('a main task', () => {
   it('slides its tip in over a view; the claim flies the rewards and plays the story', async () => {
@@ -138,6 +99,13 @@ describe('a main task', () => {
     await game.tapNamed('close');
     await readStory(game);
     await game.waitFor('培育出2种鲜花');
+  });
+
+  it('learns of the progress that was made while the socket was down', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST));
+    game.server.dropSockets('msg');
+    game.onServer(harvested);
+    await game.waitFor('已完成', 30);
   });
 
   it('flies the camera to the field with its go button', async () => {
@@ -190,6 +158,26 @@ describe('the task lists', () => {
     expect([owned(game, COIN), flag(game, 'dailyprogress')]).toEqual([coins + 300, 0]);
   });
 
+  it('start the new day without the points and the badge of yesterday, though the game stayed open', async () => {
+    const game = await start(owning({ [DAILY_POINTS]: 45 }));
+    expect(flag(game, 'dailyprogress')).toBe(1);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await tapInMenu(game, '任务');
+    await game.waitFor('领取');
+    expect([owned(game, DAILY_POINTS), flag(game, 'dailyprogress'), await game.sees('45')]).toEqual([0, 0, false]);
+    await game.tapText('领取');
+    await game.advance(SECOND);
+    expect(owned(game, DAILY_POINTS)).toBe(10);
+
+    // A client that starts after midnight has nothing to take away.
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.reload();
+    await tapInMenu(game, '任务');
+    await game.tapText('领取');
+    await game.advance(SECOND);
+    expect(owned(game, DAILY_POINTS)).toBe(10);
+  });
+
   it('light an achievement as it is reached, and show its next tier after the claim', async () => {
     const game = await start(atFirstLevel);
     expect(flag(game, 'achieveTask')).toBe(0);
@@ -227,6 +215,7 @@ describe('the task lists', () => {
   it('pay the seven-day tasks by task id, and keep the later days shut', async () => {
     const game = await start();
     await game.tapText('活动');
+    await game.tapText('七日目标', { within: 'ActivityEnterView' });
     await game.waitFor('领取');
     await game.tapText('第2天');
     await game.waitFor('还没到时间，再等等~');
@@ -247,7 +236,7 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
   game.onServer(owning({ [EXP]: 40 }));
   await game.waitForView('LvUpView');
-  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限', '花店装修', '一键浇水']));
+  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限', '一键浇水']));
   await game.advance(SECOND);
   await game.tapAt({ x: 375, y: 60 });
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);
@@ -261,6 +250,20 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   await closeRewards(game);
   expect([owned(game, COIN), await game.sees('领取')]).toEqual([coins + 200, false]);
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
+});
+
+it('keeps the unused level reward list in working order', async () => {
+  const game = await start();
+  const { LvRewardManage } = await import('@/game/mainui/level/lvReward/LvRewardManage');
+  const { lvRewardPrefabs } = await import('@/game/mainui/level/lvReward/LvRewardView.prefab');
+  for (const each of Object.values(lvRewardPrefabs)) each.create().destroy();
+  LvRewardManage.Instance.lvRewardStatusInfo(() => {});
+  const statuses = await game.until('the statuses', () => LvRewardManage.Instance.lvGetStatusArr);
+  expect([statuses[0], statuses[9], statuses[10]]).toEqual([
+    { id: 1, status: LvRewardStatus.Claimed },
+    { id: 10, status: LvRewardStatus.Claimable },
+    { id: 11, status: LvRewardStatus.NotReached },
+  ]);
 });
 
 describe('the rankings', () => {

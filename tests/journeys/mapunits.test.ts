@@ -52,6 +52,19 @@ async function openFurnishing(game: Game, ...tabs: string[]): Promise<void> {
 }
 
 describe('moving furniture', () => {
+  it('gives the main screen back when the furnishing view cannot be loaded, or is closed by a jump', async () => {
+    const game = await startGame({ player: [settledPlayer, furnished] });
+    game.allowErrors(/open view failed/);
+    game.world.codeFaults.fail('code');
+    await tapUnit(game, CHAIR, 1.1);
+    await game.advance({ seconds: 1.5 });
+    expect([game.modules.Deco.IsDeco_ing, await game.sees({ name: 'BtnMenu' })]).toEqual([false, true]);
+
+    await holdUnit(game, CHAIR);
+    game.modules.UI.CloseAllViewsImmedia();
+    expect([game.modules.Deco.IsDeco_ing, await game.sees({ name: 'BtnMenu' })]).toEqual([false, true]);
+  });
+
   it('refuses a covered place, and cancelling restores cell and facing', async () => {
     const game = await start();
     await holdUnit(game, CHAIR);

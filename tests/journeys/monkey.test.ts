@@ -25,6 +25,7 @@ function accountOf(seed: number): { name: string; player: readonly Arrangement[]
 }
 
 const viewsSeen = new Set<string>();
+const guidesGivenUp: string[] = [];
 
 it.each(seeds.map((seed) => ({ seed, ...accountOf(seed) })))(
   'survives random play on a bad network: seed $seed, $name',
@@ -33,7 +34,11 @@ it.each(seeds.map((seed) => ({ seed, ...accountOf(seed) })))(
     const monkey = new Monkey(await startGame({ player, seed }), seed);
     await monkey.play(actionCount);
     for (const view of monkey.viewsSeen) viewsSeen.add(view);
+    guidesGivenUp.push(...monkey.guidesGivenUp);
   },
 );
 
-afterAll(() => console.info(`Random play reached ${viewsSeen.size} views: ${[...viewsSeen].sort().join(' ')}`));
+afterAll(() => {
+  console.info(`Random play reached ${viewsSeen.size} views: ${[...viewsSeen].sort().join(' ')}`);
+  console.info(`Guides that gave up, and at which step: ${guidesGivenUp.join(', ') || 'none'}`);
+});

@@ -23,7 +23,10 @@ import { lookAt } from '@tests/harness/steps/map';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { confirm, makeArrangement, openShopLevel, pickFlowers } from '@tests/harness/steps/shop';
 import { describe, expect, test, vi } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID } from '@/game/player/BonusID';
+import { OrderState } from '@/game/shop/CustomerOrder';
+import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
 
 const ART = STARTER.arrangementId;
@@ -47,12 +50,16 @@ async function arrive(game: Game): Promise<void> {
   await game.advance({ seconds: 1 });
 }
 
+const openFlowerTable = (game: Game) => tapUnit(game, `${Unit.ArrangingTable}#1`);
+const openDisplayTable = (game: Game, position: number) => tapUnit(game, `${Unit.SalesTable}#${position}`);
+const openBoard = (game: Game) => tapUnit(game, `${Unit.OrderBoard}#1`);
+
 const neighbourOf = (game: Game) => game.onServer((_player, { userIds }) => userIds[0] ?? 0);
 
 describe('the flower table', () => {
   test('three flowers in a vase make two arrangements', async () => {
     const game = await startFlorist();
-    await tapUnit(game, `${Unit.ArrangingTable}#1`);
+    await openFlowerTable(game);
     await pickFlowers(game, ...FLOWER_NAMES);
     await game.tapNamed('plus', { within: 'FlowerTableView' });
     await makeArrangement(game);
@@ -64,7 +71,7 @@ describe('the flower table', () => {
 
   test('a cancel while the make is under way does not change what is presented', async () => {
     const game = await startFlorist();
-    await game.open('FlowerTableView');
+    await openFlowerTable(game);
     await pickFlowers(game, ...FLOWER_NAMES);
     game.server.faults.delay('ikebana.make', 1000);
     await game.tapText('制作');
@@ -72,9 +79,23 @@ describe('the flower table', () => {
     await game.waitFor({ text: '初见', within: 'FlowerTableMakeDoneView' });
   });
 
+  test('picks that make nothing leave the earlier match current, and what is made leads on to a free table', async () => {
+    const game = await startFlorist(withTables(1, 2), withSale(3, 600));
+    await openFlowerTable(game);
+    await pickFlowers(game, ...FLOWER_NAMES);
+    // Every choice of the sample vases is a recipe.
+    vi.spyOn(game.modules.Flowers, 'GetFlowerArtByFlowerIDGroup').mockReturnValue(null);
+    await pickFlowers(game, '郁金香');
+    await makeArrangement(game);
+    expect(game.requests('ikebana.make')).toEqual([[ART, 1]]);
+    await game.tapText('前往摆台');
+    await game.waitFor('2号摆台');
+    expect(game.openViews()).not.toContain('FlowerTableView');
+  });
+
   test('a missing flower opens its tip and sends nothing', async () => {
     const game = await startFlorist();
-    await game.open('FlowerTableView');
+    await openFlowerTable(game);
     await pickFlowers(game, '郁金香', ...FLOWER_NAMES.slice(1));
     await game.tapText('制作');
     await game.waitFor({ text: '郁金香', within: 'PropTipView' });
@@ -85,9 +106,9 @@ describe('the flower table', () => {
 describe('the display tables', () => {
   test('a table is bought, stocked, sped up and collected from', async () => {
     const game = await startFlorist(owning({ [ART]: 5, [TABLE_SPEED_UP]: 5 }));
-    await tapUnit(game, `${Unit.SalesTable}#2`);
+    await openDisplayTable(game, 2);
     await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
-    await tapUnit(game, `${Unit.SalesTable}#2`);
+    await openDisplayTable(game, 2);
     await game.tapText('初见');
     await game.tapText('最大');
     await game.tapText('上架');
@@ -102,15 +123,25 @@ describe('the display tables', () => {
 
   test('a sale that is left open shows its last second and then sells out', async () => {
     const game = await startFlorist(withSale(1, 15));
-    await game.open('FlowerSellView');
+    await openDisplayTable(game, 1);
     await game.waitFor('00:00:00', 20);
     expect(game.texts()).toContain('正在出售中');
     await game.waitFor('已售空', 1.2);
   });
 
+  test('an empty picker sends nothing, and its last cell leads to a preselected tableful', async () => {
+    const game = await startFlorist();
+    await openDisplayTable(game, 1);
+    await game.tapText('上架');
+    await game.waitFor('请先选择一件花艺品');
+    await game.tapText('开始插花');
+    await makeArrangement(game);
+    expect([game.requests('ikebana.onSell'), game.requests('ikebana.make')]).toEqual([[], [[ART, 3]]]);
+  });
+
   test('too few speed-up items shorten the sale, and taking it off pays for what is sold', async () => {
     const game = await startFlorist(withSale(3, 60), owning({ [TABLE_SPEED_UP]: 1 }));
-    await game.open('FlowerSellView');
+    await openDisplayTable(game, 1);
     await game.tapText('一键加速');
     await game.tapText('继续使用');
     await game.tapText('下架');
@@ -120,7 +151,7 @@ describe('the display tables', () => {
 
   test('the choice outlasts a scroll, and one key fills the empty tables', async () => {
     const game = await startFlorist(withEveryArrangement(4), withTables(1, 4, 2));
-    await game.open('FlowerSellView');
+    await openDisplayTable(game, 1);
     await game.tapNamed('left');
     expect(game.texts()).toContain('4号摆台');
     const { point } = await game.waitFor('初见');
@@ -153,7 +184,7 @@ describe('the display tables', () => {
 describe('the order board', () => {
   test('a served order rests its slot and fills the bar, whose box pays once', async () => {
     const game = await startFlorist(owning({ [ORDER_PROGRESS]: 2 }));
-    await tapUnit(game, `${Unit.OrderBoard}#1`);
+    await openBoard(game);
     await game.tapText('提交', { nth: 0 });
     await game.waitFor(/^\d+S后刷新$/);
     expect(count(game, ORDER_PROGRESS)).toBe(3);
@@ -168,7 +199,7 @@ describe('the order board', () => {
 
   test('refreshes turn paid after the free ones', async () => {
     const game = await startFlorist();
-    await game.open('FlowerOrderView');
+    await openBoard(game);
     for (const left of [3, 2, 1]) {
       await game.waitFor(`免费刷新 ${left}/3`);
       await game.tapText('刷新', { nth: 0 });
@@ -183,7 +214,7 @@ describe('the order board', () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
     });
-    await game.open('FlowerOrderView');
+    await openBoard(game);
     await game.tapText('观看');
     await game.tapText('领取', { within: 'FlowerOrderView' });
     expect(count(game, GEM)).toBe(SETTLED.diamonds + 5);
@@ -195,7 +226,11 @@ describe('the order board', () => {
     game.server.faults.fail('order.flowerInfo');
     game.server.faults.fail('shop.shopInit');
     await game.enterGame();
-    expect(game.modules.FlowerOrder.getRedPointState(1)).toBe(false);
+    const { FlowerOrder } = game.modules;
+    const boxes = game.modules.ProgressReward.getProgressRewardArray(Function_ID.FlowerOrder_1004) ?? [];
+    expect([FlowerOrder.getRedPointState(1), ...boxes.map((box) => FlowerOrder.isBoxClaimable(box))]).not.toContain(
+      true,
+    );
     for (const view of ['FlowerOrderView', 'ShopUpgradeView'] as const) {
       await game.open(view);
       await game.tapNamed('close', { within: view });
@@ -214,6 +249,7 @@ describe('the customers', () => {
     // A reload of the orders replaces the record that the customer came with.
     void CustomerOrder.SendOrderInit();
     await game.tapNamed('orderBubble');
+    await game.tapText('拒绝');
     await game.tapText('前往制作');
     await makeArrangement(game);
     expect(game.requests('ikebana.make')).toEqual([[ART, asked]]);
@@ -282,6 +318,9 @@ describe("the shop's level", () => {
     await game.tapText('选择');
     await arrive(game);
     expect(game.modules.ShopUpgrade.GetCurrentShopMapCfg()?.id).toBe(Scene.Autumn.id);
+    expect([game.modules.Home.Deco, game.onServer(({ decoration }) => decoration.decorate)]).toEqual(['', '']);
+    await openDisplayTable(game, 1);
+    await game.tapNamed('close', { within: 'FlowerSellView' });
     void game.modules.Home.req_visit(neighbourOf(game));
     await arrive(game);
     void game.modules.Home.req_leaveVisit(neighbourOf(game));
@@ -294,6 +333,15 @@ describe("the shop's level", () => {
       4, 5,
     ]);
   });
+});
+
+test('in its very second a sale is still on, while a customer has arrived', async () => {
+  const { FlowerSell, CustomerOrder } = (await startFlorist()).modules;
+  const { ZqCore } = await import('@/launcher/ZqCore');
+  const record = { id: 1, position: 1, flowerArtId: ART, count: 1, refreshTime: ZqCore.now, npcId: 1, reward: '' };
+  expect(FlowerSell.State(record)).toBe(FlowerSellState.Selling);
+  CustomerOrder.SetOrderInfo(record);
+  expect(CustomerOrder.State(CustomerOrder.GetOrderInfobyIndex(1))).toBe(OrderState.OrderNotSubmit);
 });
 
 test.each([

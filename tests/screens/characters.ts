@@ -1,11 +1,16 @@
+import { withCustomers } from '@tests/harness/arrange/characters';
+import { withSale } from '@tests/harness/arrange/shop';
 import { settledPlayer } from '@tests/harness/players';
+import { tapInMenu } from '@tests/harness/steps/mainui';
 import { defineScreens } from '@tools/screens/defineScreens';
 
 export default defineScreens({
   onTheMap: {
     player: settledPlayer,
     async visit(game, snap) {
-      await game.inPage(({ Map: map, Player }) => map.groundroot.DoCamMoveAction({ point: Player.me.property.NowPoint, camOrtho: 700 }));
+      await game.inPage(({ Map: map, Player }) =>
+        map.groundroot.DoCamMoveAction({ point: Player.me.property.NowPoint, camOrtho: 700 }),
+      );
       const { point: feet } = await game.waitFor({ name: 'animRoot' });
       await game.tapAt({ x: feet.x, y: feet.y + 80 });
       await snap('HUD_EmjoyRoulette');
@@ -21,14 +26,9 @@ export default defineScreens({
     },
   },
   townsfolk: {
-    player: settledPlayer,
+    player: [settledPlayer, withCustomers(1, 2, 4), withSale(3, 600)],
     async visit(game, snap) {
-      await game.inPage(({ CustomerOrder, FlowerSell, Map: map }) => {
-        const orders = [1, 2, 4].map((id) => ({ id, npcId: id, position: id, flowerArtId: 1, refreshTime: 0 }));
-        Object.defineProperty(CustomerOrder, 'OrderList', { value: orders });
-        Object.defineProperty(FlowerSell, 'HasFlowerBySell', { value: true });
-        return map.groundroot.DoCamMoveAction({ point: { x: 60, y: 30 }, camOrtho: 1000 });
-      });
+      await game.inPage(({ Map: map }) => map.groundroot.DoCamMoveAction({ point: { x: 60, y: 30 }, camOrtho: 1000 }));
       await game.waitFor({ name: 'orderBubble', nth: 2 });
       await snap('customers');
       await game.inPage(({ Map: map }) => map.groundroot.DoCamMoveAction({ point: { x: 86, y: 30 }, camOrtho: 1500 }));
@@ -49,10 +49,15 @@ export default defineScreens({
   dressUp: {
     player: settledPlayer,
     async visit(game, snap) {
-      await game.open('ClothView');
+      await tapInMenu(game, '衣柜');
+      await game.waitForView('ClothView');
       await game.advance({ seconds: 1 });
       await snap('ClothView');
-      for (const [tab, cloth] of [['头饰', '园丁草帽'], ['背饰', '蝴蝶之翼'], ['套装', '薄荷碎花裙']] as const) {
+      for (const [tab, cloth] of [
+        ['头饰', '园丁草帽'],
+        ['背饰', '蝴蝶之翼'],
+        ['套装', '薄荷碎花裙'],
+      ] as const) {
         await game.tapText(tab);
         await game.tapText(cloth);
       }

@@ -5,7 +5,7 @@ import { Jump } from '@content/jumps/catalogue';
 import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { dragOverFields, fieldPoint, tapField } from '@tests/harness/steps/farm';
+import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { defineScreens } from '@tools/screens/defineScreens';
 
 const [tulip, sunflower, lily] = [flower('tulip'), flower('sunflower'), flower('lily')];
@@ -25,15 +25,16 @@ export default defineScreens({
       await dragOverFields(game, '红玫瑰', [1, 2, 3]);
       await snap('dragging');
       await game.pointer('up', await fieldPoint(game, 3));
-      for (const [fieldId, stage] of [
-        [1, 'dry'],
-        [8, 'ripening'],
-        [5, 'ripe'],
+      for (const [fieldId, stage, caption] of [
+        [1, 'dry', '浇水'],
+        [8, 'ripening', '加速'],
+        [5, 'ripe', '收获'],
       ] as const) {
         await tapField(game, fieldId);
+        await game.waitFor(caption);
         await snap(stage);
       }
-      await game.open('WaterInfoView');
+      await openWaterView(game);
       await snap('WaterInfoView');
     },
   },
@@ -45,6 +46,25 @@ export default defineScreens({
       await snap('ActionFieldSpineView');
       await game.tapNamed('trueBtn');
       await snap('noFlowers');
+    },
+  },
+  noCard: {
+    player: [settledPlayer, withFlowers(...FLOWERS.map(({ id }) => id))],
+    async visit(game, snap) {
+      await game.open('FlowerCultivateView');
+      await game.waitFor('前往获取');
+      await snap('noCard');
+      // No screen opens the shortage view.
+      await game.page.evaluate(`(async () => {
+        const { director } = await import('/src/engine/index.ts');
+        const { default: prefab } = await import('/src/game/farm/cultivate/CultivateConsumeTipView.prefab.ts');
+        const { CultivateConsumeTipView } = await import('/src/game/farm/cultivate/CultivateConsumeTipView.ts');
+        const view = prefab.create().getComponent(CultivateConsumeTipView);
+        director.root.addChild(view.node);
+        view.__SetUIData__(game.modules.Flowers.GetFlowerInfoData(${lily.id}).flowerCfg);
+        view.OnEnterStart();
+      })()`);
+      await snap('CultivateConsumeTipView');
     },
   },
   cultivation: {

@@ -1,8 +1,10 @@
-import { flower, FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
+import { FLOWERS, flower, STARTER, VASES } from '@content/flowers/catalogue';
 import { BLOOM_ESSENCE, CHOSEN_PILL, FRAGRANCE_OIL, RICH_SOIL } from '@content/items/catalogue';
 import { withArrangements, withFlower, withFlowers } from '@tests/harness/arrange/flowers';
+import type { BrowserGame } from '@tests/harness/BrowserGame';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { openBook } from '@tests/harness/steps/flowers';
+import { tapBlank } from '@tests/harness/steps/items';
 import { defineScreens } from '@tools/screens/defineScreens';
 
 const rose = flower('rose');
@@ -23,6 +25,22 @@ const collector = [
     [CHOSEN_PILL]: 3,
   }),
 ];
+
+/** Runs `script` over a blank sheet, for widgets that no screen hosts. `kit` is the module at `path`. */
+async function hostWidgets(game: BrowserGame, path: string, script: string): Promise<void> {
+  await game.page.evaluate(`(async () => {
+    const load = (path) => import('/src/game/flowers/' + path + '.ts');
+    const { director } = await import('/src/engine/index.ts');
+    const { at, box, colors, fill, fullScreen } = await import('/src/widgets/kit/index.ts');
+    const tables = (await import('/src/config/CJTable.ts')).CJTable.Instance;
+    const kit = await load('${path}');
+    const sheet = fullScreen(fill(box({ fill: colors.cream })));
+    const entry = (id) => game.modules.Flowers.GetFlowerInfoData(id);
+    const host = (widget, x, y) => (sheet.addChild(at(widget, x, y).node), widget);
+    director.root.addChild(sheet);
+    ${script}
+  })()`);
+}
 
 export default defineScreens({
   flower: {
@@ -78,6 +96,40 @@ export default defineScreens({
       await game.tapText('使用', { nth: 0 });
       await game.waitForView('GetEatDrugFlowerView');
       await snap('GetEatDrugFlowerView');
+      await tapBlank(game);
+      await game.open(
+        'GetEatDrugFlowerView',
+        FLOWERS.map(({ id }) => ({ itemId: id, count: 12 })),
+      );
+      await snap('GetEatDrugFlowerView-long');
+    },
+  },
+
+  unhosted: {
+    player: collector,
+    async visit(game, snap) {
+      await hostWidgets(
+        game,
+        'filter/FlowerBook_ScrollView.prefab',
+        'const list = kit.filteredFlowerList(); host(list, 0, 0).InitScrollView();',
+      );
+      await snap('FlowerBook_ScrollView');
+      await game.tapText('筛选');
+      await game.tapText('拥有');
+      await snap('FlowerBook_SortPage');
+      await hostWidgets(
+        game,
+        'cells/BookItem.prefab',
+        `[${rose.id}, ${flower('lavender').id}, ${flower('lily').id}].forEach((id, i) => host(kit.flowerByBookCell(), 200 * i - 200, 420).InitItem(entry(id)));
+        [0, 5].forEach((n, i) => host(kit.vaseByBookCell(), 200 * i - 200, 160).InitItem(tables.Config_flower_vase_map.values()[n]));
+        host(kit.arrangementByBookCell(), 200, 160).InitItem(tables.Config_flower_art_map.values()[0]);
+        const round = await load('pictures/FlowerBgItem2.prefab');
+        host(round.roundFlowerCell(), -100, -70).SetPropID(${rose.id});
+        host(round.namedFlowerCell(), 100, -70).SetData({ itemId: ${rose.id} });
+        const { flowerSummary } = await load('info/FlowersBook_MidInfoView.prefab');
+        host(flowerSummary(), 0, -320).SetData({ id: ${rose.id}, config: entry(${rose.id}).flowerCfg, flowerData: null });`,
+      );
+      await snap('cells');
     },
   },
 });

@@ -1,7 +1,9 @@
-import { Guide } from '@content/guide/catalogue';
+import { Guide, Story } from '@content/guide/catalogue';
+import { MAIN_STEPS } from '@content/mainui/mainChain';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
-import { claimMainTask } from '@tests/harness/steps/mainui';
+import { onMainStep } from '@tests/harness/arrange/mainui';
 import { chooseName, playGuide, readStory } from '@tests/harness/steps/guide';
+import { claimMainTask } from '@tests/harness/steps/mainui';
 import { defineScreens, type Tour } from '@tools/screens/defineScreens';
 
 /** Every step of a guide that a main task starts. */
@@ -15,9 +17,25 @@ function guideTour(guideId: number): Tour {
   };
 }
 
+const STEP_WITH_CHOICE = MAIN_STEPS.find(({ story }) => story === Story.FirstCustomer)?.id ?? 0;
+const HINT_SECONDS = 30;
 const { Cultivate: _, ...taskGuides } = Guide;
 
 export default defineScreens({
+  storyAndHint: {
+    player: [aboutToMeet(Guide.Wardrobe), onMainStep(STEP_WITH_CHOICE)],
+    async visit(game, snap) {
+      await claimMainTask(game);
+      await readStory(game, '热烈的玫瑰');
+      await snap('StoryDialogueView-choice');
+      await game.tapText('热烈的玫瑰');
+      await readStory(game, /你选的那朵花。$/);
+      await snap('StoryDialogueView-narration');
+      await readStory(game);
+      await game.waitFor({ name: 'hintRing' }, HINT_SECONDS);
+      await snap('WeakGuideView');
+    },
+  },
   ...Object.fromEntries(Object.entries(taskGuides).map(([name, guideId]) => [name, guideTour(guideId)])),
   newcomer: {
     async visit(game, snap) {

@@ -1,6 +1,7 @@
 import { DAILY_POINTS, SEVEN_DAY_POINTS } from '@content/mainui/taskLists';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { atLevel, owning, settledPlayer } from '@tests/harness/players';
+import { tapField } from '@tests/harness/steps/farm';
 import { openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { defineScreens } from '@tools/screens/defineScreens';
 import { TaskType } from '@/game/mainui/task/TaskType';
@@ -21,7 +22,7 @@ export default defineScreens({
       await snap('MainMenuView');
       game.onServer(havingDone(TaskType.Harvest, 4));
       await game.waitForView('MainTaskCompleteTipView');
-      await game.advance({ seconds: 1 });
+      await game.advance({ seconds: 0.4 });
       await snap('MainTaskCompleteTipView');
       await game.tapNamed('close');
       await game.advance(MOMENT);
@@ -35,6 +36,23 @@ export default defineScreens({
       await snap('LvUpView');
     },
   },
+  // The main screen as it will be once chat is open and more activities run.
+  crowded: {
+    player: settledPlayer,
+    async visit(game, snap) {
+      await game.inPage(({ Activity, Chat }) => {
+        const all = Activity.getAllActiveDatas();
+        Object.defineProperty(Chat, 'CanChat', { value: true });
+        Activity.getActiveDatasbyShowType = () => all;
+        return Activity.req_all_activity();
+      });
+      await tapField(game, 1);
+      await game.tapAt({ x: 375, y: 1000 });
+      await game.tapNamed('expand');
+      await game.advance(MOMENT);
+      await snap('MainView-crowded');
+    },
+  },
   lists: {
     player: [settledPlayer, atLevel(14), ...busy, owning({ [DAILY_POINTS]: 45, [SEVEN_DAY_POINTS]: 40 })],
     async visit(game, snap) {
@@ -45,6 +63,9 @@ export default defineScreens({
       await snap('TaskView-achievements');
       await game.tapNamed('close');
       await game.tapNamed('BtnActive');
+      await game.waitForView('ActivityEnterView');
+      await snap('ActivityEnterView');
+      await game.tapText('七日目标', { within: 'ActivityEnterView' });
       await game.waitFor('领取');
       await snap('SevenDayTaskView');
       await game.tapNamed('close');

@@ -29,6 +29,7 @@ export default defineScreens({
       await game.advance({ seconds: 0.6 });
       await snap('FlowerTableView');
       await makeArrangement(game);
+      await game.waitFor('继续插花');
       await snap('FlowerTableMakeDoneView');
     },
   },

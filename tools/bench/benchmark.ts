@@ -14,12 +14,15 @@ export interface Figure {
 export type Benchmark = () => Promise<Figure[]>;
 
 /** Hands `measure` a blank phone-sized page whose relative addresses lead to a site of its own. */
-export async function withPage<T>(options: SiteOptions, measure: (page: Page, site: Site) => Promise<T>): Promise<T> {
+export async function withPage<T>(
+  { deviceScaleFactor, ...options }: SiteOptions & { readonly deviceScaleFactor?: number },
+  measure: (page: Page, site: Site) => Promise<T>,
+): Promise<T> {
   const site = await startSite(options);
   try {
     const browser = await launchChromium();
     try {
-      const page = await browser.newPage({ ...PHONE, baseURL: site.url });
+      const page = await browser.newPage({ ...PHONE, deviceScaleFactor, baseURL: site.url });
       page.on('pageerror', (error) => console.error(error));
       // tsx wraps named functions in this helper, also those that are sent to the page with `evaluate`.
       await page.addInitScript('globalThis.__name = (target) => target');
@@ -34,9 +37,4 @@ export async function withPage<T>(options: SiteOptions, measure: (page: Page, si
 
 export function median(samples: readonly number[]): number {
   return samples.toSorted((a, b) => a - b)[Math.floor(samples.length / 2)] ?? Number.NaN;
-}
-
-/** The lower quartile: drawing in software and other programs only ever add to a sample. */
-export function undisturbed(samples: readonly number[]): number {
-  return samples.toSorted((a, b) => a - b)[Math.floor(samples.length / 4)] ?? Number.NaN;
 }

@@ -3,7 +3,7 @@ import type { HomeTimes } from '@tests/browser/pages/busyHomeBench';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
-import { type Figure, undisturbed, withPage } from './benchmark';
+import { type Figure, median, withPage } from './benchmark';
 
 const PAGE_SIDE = "import('/tests/browser/pages/busyHomeBench.ts')";
 const PIECES = [
@@ -36,7 +36,7 @@ function measureHome(members: number, walkers: number, hasBudget: boolean): Prom
     await page.evaluate(`${PAGE_SIDE}.then(({ admit }) => admit(${walkers}))`);
     await game.settle();
     const times = await page.evaluate<HomeTimes>(`${PAGE_SIDE}.then(({ measure }) => measure())`);
-    const [script, bare] = [undisturbed(times.game), undisturbed(times.bare)];
+    const [script, bare] = [median(times.game), median(times.bare)];
     const budget = (most: number) => (hasBudget ? most : undefined);
     return [
       {

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import type { BenchScene } from '@tests/browser/pages/engineBench';
 import { node, VirtualList } from '@/engine';
 import { startHeadless } from '@/engine/testing';
-import { type Figure, undisturbed, withPage } from './benchmark';
+import { type Figure, median, withPage } from './benchmark';
 
-const ROUNDS = 5;
-const SAMPLES = 9;
+const ROUNDS = 9;
+const SAMPLES = 5;
 /** The page's clock is coarse, so a sample is several frames; a still frame is so short that it takes thousands. */
 const DRAWN_FRAMES = 20;
 const STILL_FRAMES = 20_000;
@@ -19,7 +19,7 @@ async function compare(page: Page, scenes: [BenchScene, BenchScene], frames: num
       times[side].push(...(await page.evaluate((given) => timeEngineScene(...given), args)));
     }
   }
-  return [undisturbed(times[0]), undisturbed(times[1])];
+  return [median(times[0]), median(times[1])];
 }
 
 function nodesOfList(rows: number): number {

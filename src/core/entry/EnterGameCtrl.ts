@@ -32,7 +32,7 @@ export class EnterGameCtrl extends Singleton {
     else if (Guide.IsGuideWait) Guide.CallStepWaitActive(GuideStepWaitType.Wait_Scene_Open);
 
     if (isOnLoginMap()) this.CheckFromLoginEnterGame();
-    else Activity.req_all_activity();
+    else void Activity.req_all_activity();
   }
 
   private async onMapReady(): Promise<void> {
@@ -56,7 +56,7 @@ export class EnterGameCtrl extends Singleton {
     const { Rookie, Activity } = GameLogic.Modules;
     if (Rookie.CurrentRookieStep !== RookieStep.Step3Finish) return;
     PopupUtil.StartGamePop();
-    Activity.req_all_activity();
+    void Activity.req_all_activity();
   }
 }
 

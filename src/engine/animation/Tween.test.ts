@@ -38,7 +38,11 @@ it('stops singly, and by itself when its target is destroyed', () => {
 it('is awaited to the end of its last round', async () => {
   const engine = startHeadless();
   const target = engine.show(node());
-  const arrival = tween(target).by(0.1, { x: 10 }).repeat(3).play().then(() => target.x);
+  const arrival = tween(target)
+    .by(0.1, { x: 10 })
+    .repeat(3)
+    .play()
+    .then(() => target.x);
   await engine.advance(0.5);
   expect(await arrival).toBeCloseTo(30);
 });

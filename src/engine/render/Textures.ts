@@ -1,7 +1,7 @@
 import { Texture as GpuTexture, ImageSource } from 'pixi.js';
 import type { Texture } from '../assets/Asset';
 import type { Size } from '../math/Vec2';
-import { createCanvas } from '../platform/browser/canvas';
+import { type Brush, createCanvas, paintPicture } from '../platform/browser/canvas';
 import { luminance } from './Patch';
 
 /** Paintings that nobody shows are kept up to this many pixels, so that a scrolled list or a tab finds its own again. */
@@ -53,16 +53,17 @@ export class Textures {
   }
 
   /** The texture for a key, painted if need be. `paint` works in design units, from the top left corner. */
-  painting(name: string, size: Size, paint: (context: CanvasRenderingContext2D) => void): GpuTexture {
+  painting(name: string, size: Size, paint: (context: Brush) => void): GpuTexture {
     const key = `${this.density}|${name}`;
     const known = this.paintingsByKey.get(key);
     if (known) return known.texture;
     const toPixels = (units: number) => Math.min(LONGEST_SIDE, Math.max(1, Math.round(units * this.density)));
-    const context = createCanvas(toPixels(size.width), toPixels(size.height));
-    const { canvas } = context;
-    context.scale(canvas.width / size.width, canvas.height / size.height);
-    paint(context);
-    const painting = { key, texture: upload(canvas, false), pixels: canvas.width * canvas.height, users: 0 };
+    const [width, height] = [toPixels(size.width), toPixels(size.height)];
+    const picture = paintPicture(width, height, (context) => {
+      context.scale(width / size.width, height / size.height);
+      paint(context);
+    });
+    const painting = { key, texture: upload(picture, false), pixels: width * height, users: 0 };
     this.paintingsByKey.set(key, painting);
     this.paintings.set(painting.texture, painting);
     this.setIdle(painting, true);

@@ -137,8 +137,12 @@ describe('the lifecycle', () => {
 
   it('keeps the rate of a timer whose interval is no whole number of frames', () => {
     const engine = startHeadless();
+    class Owner extends Component {}
     let calls = 0;
-    engine.show(node()).addComponent(Component).every(1, () => calls++);
+    engine
+      .show(node())
+      .addComponent(Owner)
+      .every(1, () => calls++);
     for (let frame = 0; frame < 1000; frame++) engine.platform.clock.frame(60);
     expect(calls).toBe(60);
   });

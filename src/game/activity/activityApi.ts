@@ -16,6 +16,16 @@ export interface res_activityTime {
   timeRange: res_activityTime_timeRange;
 }
 
+/** The entrances that an activity's `showtype` can list. */
+export enum ActivityShowType {
+  List = 1,
+  ActivityBar = 2,
+  RechargeTab = 3,
+  ChargeBar = 4,
+  Banner = 5,
+  DrawPool = 6,
+}
+
 declare module '@/net/ApiMap' {
   interface ApiMap {
     'activity.times': { args: []; reply: { times: res_activityTime[] } };

@@ -32,6 +32,10 @@ export class EmpEngine extends Singleton {
     if (await this.req_new_time_line()) GameLogic.Modules.Home.StartHomeMgr();
   }
 
+  removeEmp(employeeIds: readonly number[]): void {
+    for (const id of employeeIds) GameLogic.Modules.NPC.Emp?.RemoveEmpRole(id);
+  }
+
   QuipMap(): void {
     this._isLoopcheck = false;
   }
@@ -59,12 +63,16 @@ export class EmpEngine extends Singleton {
 
   /** An action that fails is not sent again. */
   async CallActionRequest(empId: number, info: EmpActionInfo): Promise<void> {
-    const { Home, NPC, Field } = GameLogic.Modules;
-    Logger.info({ hostId: Home.HostMgrId, ...info }, EmpPlantType[info.pType]);
-    const plants = await this.send(Home.HostMgrId, empId, info);
+    const { Home, NPC, Field, User } = GameLogic.Modules;
+    const hostId = Home.HostMgrId;
+    Logger.info({ hostId, ...info }, EmpPlantType[info.pType]);
+    const plants = await this.send(hostId, empId, info);
     if (plants.length === 0) return;
-    if (info.pType === EmpPlantType.Water) NPC.Emp?.DoUseWater();
-    Field._updatePlants(plants);
+    // The player may have gone to another home meanwhile.
+    const isShown = hostId === Home.HomeData.homeId;
+    if (isShown && info.pType === EmpPlantType.Water) NPC.Emp?.DoUseWater();
+    if (hostId === User.UserID) Field.takeReply(plants);
+    else if (isShown) Field._updatePlants(plants);
   }
 
   private send(hostId: number, empId: number, { pType, plantId, flowerId }: EmpActionInfo) {
@@ -78,7 +86,7 @@ export class EmpEngine extends Singleton {
   }
 
   /** Tells whether a schedule now runs. One that arrives after its map was left is dropped. */
-  private async req_new_time_line(): Promise<boolean> {
+  async req_new_time_line(): Promise<boolean> {
     this._isLoopcheck = false;
     const reply = await this._req.req_emp_plantSeq();
     const figures = GameLogic.Modules.NPC.Emp;
@@ -87,7 +95,7 @@ export class EmpEngine extends Singleton {
     // Asked of the figures and not of the last reply, since a change of map takes the figures away.
     const working = this._empDataMap.keys();
     const kept = working.filter((id) => figures.GetEmp(id));
-    for (const id of gone) figures.RemoveEmpRole(id);
+    this.removeEmp(gone);
     figures.initEmpRole(working.filter((id) => !kept.includes(id)));
     figures.ReStartEmpAI(kept, reply.waterTotal ?? 0);
     this._isLoopcheck = true;

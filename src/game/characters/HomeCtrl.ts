@@ -39,6 +39,8 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The map that the own shop last stood on; it can only be changed at home. */
   private ownScene = VISITED_SCENE;
+  /** The home that the server last said the player is in. */
+  private destination: HomeData | undefined;
   private visitLikeState: number | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
@@ -156,8 +158,8 @@ export class HomeCtrl extends ModuleManagerBase {
 
   async req_visit(userId: number): Promise<void> {
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
+    if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
-    await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers);
     changeScene(VISITED_SCENE);
   }
 
@@ -172,8 +174,7 @@ export class HomeCtrl extends ModuleManagerBase {
     const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
-    await this.showHome(home, joinUsers);
-    changeScene(GUILD_SCENE);
+    if (await this.showHome(home, joinUsers)) changeScene(GUILD_SCENE);
   }
 
   /** The caller changes the scene, in `done`. */
@@ -181,8 +182,7 @@ export class HomeCtrl extends ModuleManagerBase {
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
-    await this.showHome(home, joinUsers);
-    done();
+    if (await this.showHome(home, joinUsers)) done();
   }
 
   async req_leaveGuildHome(guildId: number): Promise<void> {
@@ -321,21 +321,26 @@ export class HomeCtrl extends ModuleManagerBase {
     if (!host) return;
     if (update.Params1 === 'Plant') host.plant = update.Params2;
     else if (update.Params1 === 'SellTable') host.ikebanaList = update.Params2;
-    else if (update.Params1 === 'Decorate') this.HomeData.Deco = update.Params2;
+    else if (update.Params1 === 'Decorate' && (this.is_InMyHome || this.IsInGuild)) this.HomeData.Deco = update.Params2;
   }
 
   private async goHome(): Promise<void> {
     const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
     this.ownHome.clearUsers();
-    await this.showHome(this.ownHome, joinUsers);
-    changeScene(this.ownScene);
+    if (await this.showHome(this.ownHome, joinUsers)) changeScene(this.ownScene);
   }
 
-  /** The home becomes the shown one only when nothing stands between it and its map, or a save could go astray. */
-  private async showHome(home: HomeData, joinUsers: readonly HomeUserPosition[]): Promise<void> {
+  /**
+   * The home becomes the shown one only when nothing stands between it and its map, or a save could go astray.
+   * False when the server has meanwhile taken the player on to another.
+   */
+  private async showHome(home: HomeData, joinUsers: readonly HomeUserPosition[]): Promise<boolean> {
+    this.destination = home;
     home.AddHomeUsers(joinUsers);
     await this.LoadHomeJoinUserInfo(home, joinUsers);
+    if (home !== this.destination) return false;
     this._homeData = home;
+    return true;
   }
 
   /** Settles also when the records cannot be had; those players then go without name and clothes. */

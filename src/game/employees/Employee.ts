@@ -1,27 +1,27 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
 import type { GiftKind } from './employeesApi';
-import { SuccessOnlyRequest } from './SuccessOnlyRequest';
 
 /** The calls of the roster. */
-export class Request extends SuccessOnlyRequest {
+export class Request extends NetRequestBase {
   async req_InitEmployeeInfo(): Promise<ApiReply<'employe.init'> | null> {
     return (await this.promiseSend(NetApi.EmployeeInfo_Init, [])) ?? null;
   }
 
   req_GiveGift(type: GiftKind, id: number, itemId: number, count: number) {
-    return this.ask(NetApi.EmployeeGift_Give, [type, id, itemId, count]);
+    return this.succeed(NetApi.EmployeeGift_Give, type, id, itemId, count);
   }
 
   req_EmployeeBreakUp(id: number) {
-    return this.ask(NetApi.Employee_BreakLv, [id]);
+    return this.succeed(NetApi.Employee_BreakLv, id);
   }
 
   req_EmployeeSkillUpgrade(id: number, skillId: number) {
-    return this.ask(NetApi.Employee_SkillUp, [id, skillId]);
+    return this.succeed(NetApi.Employee_SkillUp, id, skillId);
   }
 
   req_EmployeeTaleDraw(storyRowId: number) {
-    return this.ask(NetApi.Employee_TaleDraw, [storyRowId]);
+    return this.succeed(NetApi.Employee_TaleDraw, storyRowId);
   }
 }

@@ -8,6 +8,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
+import { FlowerUtil } from '@/game/flowers/FlowerUtil';
 import { ActionID } from '@/game/guide/ActionID';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -36,7 +37,7 @@ export interface MaterialPrice {
 const GIFT_ROWS = ['flower_cultivation_item1', 'flower_cultivation_item2', 'flower_cultivation_item3'];
 
 export function materialsOf(flower: CJ_flowers): ItemAmount[] {
-  return flower.cultivate_items_cost.map((entry) => ({ itemId: entry.int(0), count: entry.int(1) }));
+  return PropUtil.GetPropCount_ByConfigObjectParamArr(flower.cultivate_items_cost);
 }
 
 export function isLacking({ itemId, count }: ItemAmount): boolean {
@@ -114,7 +115,8 @@ export class CultivateManager extends ModuleManagerBase {
 
   /** The first gift box all of whose materials are among these. */
   GetCultivateConsumeGiftID(materialIds: readonly number[]): number | undefined {
-    const fits = (supplied: string) => formatObjectProperty(supplied).every((id) => materialIds.includes(id.int(0)));
+    const idsOf = (supplied: string) => formatObjectProperty(supplied).map((id) => id.int(0));
+    const fits = (supplied: string) => FlowerUtil.FindCommonElements(materialIds, idsOf(supplied));
     return GIFT_ROWS.map((id) => GameLogic.Modules.Global.getConfig(id)).find((row) => row && fits(row.neirong2))
       ?.neirong1;
   }

@@ -203,17 +203,14 @@ export class FieldManager extends ModuleManagerBase {
     const ids = this.targets(onekey, FieldFilter.Ripening);
     if (!ids) return;
     const items = PropUtil.getItemCount_ByItemId(GameLogic.Modules.Global.Plant_SpeedUp_ItemID);
-    if (type === SpeedUpType.Advert) this.speedUpByAdvert();
-    else if (items >= ids.length) this.speedUpByItem(ids);
-    else PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
+    if (type === SpeedUpType.Item && items < ids.length) PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
+    else this.send_speedUp(ids, type);
   }
 
   /** Uproots. */
   Call_broke(onekey = false): void {
     const ids = this.targets(onekey, FieldFilter.Owned);
-    if (!ids) return;
-    this.request.send_broke(ids, (plants) => this.takeReply(plants, onekey ? undefined : Operation.WaitHarvest));
-    if (onekey) this.cancelSelect();
+    if (ids) this.send_broke(ids, onekey);
   }
 
   sendUnLockRequest(fieldId: number): void {
@@ -293,6 +290,16 @@ export class FieldManager extends ModuleManagerBase {
     playAction(ActionType.Harvest, ids[0]);
   }
 
+  private send_broke(ids: number[], oneKey: boolean): void {
+    this.request.send_broke(ids, (plants) => this.takeReply(plants, oneKey ? undefined : Operation.WaitHarvest));
+    if (oneKey) this.cancelSelect();
+  }
+
+  private send_speedUp(ids: number[], type: SpeedUpType): void {
+    if (type === SpeedUpType.Advert) this.speedUpByAdvert();
+    else this.speedUpByItem(ids);
+  }
+
   private speedUpByItem(ids: number[]): void {
     this.request.send_speedUp(ids, SpeedUpType.Item, (deltas, plants) => {
       PropUtil.ShowRewardPanel_AddBag(deltas);
@@ -317,7 +324,7 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   /** A reply is about the own home, which the player may have left since asking. */
-  private takeReply(plants: readonly PlantData[], next?: Operation): void {
+  takeReply(plants: readonly PlantData[], next?: Operation): void {
     if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
     if (this.holdsOwnFields) this._updatePlants(plants);
     if (this.isAtHome && next !== undefined) this.findNextSelect(next);
@@ -357,26 +364,35 @@ export class FieldManager extends ModuleManagerBase {
     if (this.isDragAction) this.setSelectField(fieldId);
   }
 
+  /** The search runs upwards, and starts over only from the highest owned field. */
   private findNextSelect(type: Operation): void {
     if (this.isDragAction) return;
-    const next = this.nextField(type);
-    if (next) this.openField(next);
-    else this.cancelSelect();
+    const selected = this._currentSelectFieldIndex;
+    const higher = this.GetAllFildIDList(FieldFilter.Owned).filter((id) => id > selected);
+    const isFound = higher.length > 0 ? higher.some((id) => this.NextSelect(id, type)) : this.startOver(type);
+    if (!isFound) this.cancelSelect();
   }
 
-  /** The search runs upwards, and starts over only from the highest owned field. */
-  private nextField(type: Operation): PlantData | undefined {
-    const selected = this._currentSelectFieldIndex;
-    const fits = (plant: PlantData) => plant.ProgressType === (type === Operation.None ? Operation.WaitPlant : type);
-    const higher = this.plantDatas.filter(({ plantId }) => plantId > selected);
-    if (higher.length === 0) {
-      const first = this.plantDatas.find(fits);
-      return first?.plantId === selected ? undefined : first;
-    }
-    const lacksSpeedUps = PropUtil.getItemCount_ByItemId(PropID.Home_Plant_SpeedUp) === 0;
-    if (type === Operation.WaitHarvest && lacksSpeedUps) return undefined;
-    return higher.sort((a, b) => a.plantId - b.plantId).find(fits);
+  /** Opens the field if it needs this work, and tells whether it did. */
+  private NextSelect(fieldId: number, type: Operation): boolean {
+    const plant = this.getPlantData(fieldId);
+    if (!plant || !needs(plant, type)) return false;
+    if (type === Operation.WaitHarvest && PropUtil.getItemCount_ByItemId(PropID.Home_Plant_SpeedUp) === 0) return false;
+    this.openField(plant);
+    return true;
   }
+
+  private startOver(type: Operation): boolean {
+    const first = this.plantDatas.find((plant) => needs(plant, type));
+    if (!first || first.plantId === this._currentSelectFieldIndex) return false;
+    this.openField(first);
+    return true;
+  }
+}
+
+/** `None` asks for an empty field. */
+function needs(plant: PlantData, type: Operation): boolean {
+  return plant.ProgressType === (type === Operation.None ? Operation.WaitPlant : type);
 }
 
 /** The id may come as a text. */

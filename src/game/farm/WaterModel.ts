@@ -56,7 +56,9 @@ export class WaterModel {
     return this._waterProfile.time;
   }
 
+  /** A step that is due is taken first, as the server has taken it: the new period would swallow it. */
   addWaterCount(count: number): void {
+    this.onSecondLoop();
     this._waterProfile.AddInfo(count);
     this.checkCD(ZqCore.now);
   }
@@ -71,6 +73,8 @@ export class WaterModel {
   onSecondLoop(): void {
     const due = this.GetCountDownTime();
     if (this.waterCount >= this.WaterMax || due <= 0 || ZqCore.now < due) return;
+    // No longer due, since the step comes back in through `addWaterCount`.
+    this._waterProfile.SetTime(NO_TIME);
     GameLogic.Modules.User.AddMoneyByItemId(MoneyType.water, this.autoAdd.count);
     const next = this.GetCountDownTime();
     Logger.info(

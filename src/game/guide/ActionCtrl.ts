@@ -309,7 +309,6 @@ export class ActionCtrl extends Singleton {
     await mask.HideActionMask();
     return false;
   }
-
 }
 
 function actionRow(id: number): CJ_action | undefined {

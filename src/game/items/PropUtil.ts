@@ -54,9 +54,9 @@ export class PropUtil {
 
   // Conversions
 
-  /** Reads "itemId#count", which may go on with "#instanceId" and "#expireTime". */
+  /** Reads "itemId#count", which may go on with "#instanceId" and "#expireTime". Null without the two numbers. */
   static GetPropCount_ByString(text: string): PropCount_Model | null {
-    const [itemId, count, id, expireTime] = text.split(FIELD_SEPARATOR).map(toInt);
+    const [itemId, count, id, expireTime] = text.split(FIELD_SEPARATOR).map(wholeNumberOf);
     if (itemId === undefined || count === undefined) return null;
     return { itemId, count, ...(id !== undefined && { id }), ...(expireTime !== undefined && { expireTime }) };
   }
@@ -269,4 +269,10 @@ function whyLimited(kind: number, value: number): string | undefined {
     return wlan(localize('暂未获得{0}'), PropUtil.GetPropName(value));
   }
   return undefined;
+}
+
+/** Nothing for a damaged field: one NaN would spoil a count for the rest of the run. */
+function wholeNumberOf(field: string): number | undefined {
+  const value = toInt(field);
+  return Number.isSafeInteger(value) ? value : undefined;
 }

@@ -5,22 +5,17 @@ import { type AnyComponent, Component, type Node, type Prefab } from '@/engine';
 import type { HUD_EmjoyRoulette } from '@/game/characters/emotes/HUD_EmjoyRoulette';
 import type { HudOriHolder } from '@/game/mapunits/hud/HudOriHolder';
 import type { MapHudContent } from '@/game/mapunits/hud/MapHudContent';
+import type { VisitMainView } from '@/game/social/visit/VisitMainView';
 import { DecoratingHud } from './DecoratingHud';
 import type { MainView } from './home/MainView';
 
 /** The `FlyPoint` type of the currencies. */
 const FLY_TO_HEAD = 1;
 
-/** The main view of a home that is not the player's own: a friend's, or the guild's. */
-export interface AwayView {
-  readonly node: Node;
-  readonly Back: Node;
-}
-
 /** The interface root of every map scene: the parent of its main view, and owner of the overlays that are no units. */
 export class MainUIRoot extends Component<{ readonly hudUIContent: MapHudContent }> {
   readonly hudUIContent = this.parts.hudUIContent;
-  mainui: MainView | AwayView | undefined;
+  mainui: MainView | VisitMainView | undefined;
 
   private holder: HudOriHolder | undefined;
   private emjoyRoulette: HUD_EmjoyRoulette | undefined;
@@ -82,6 +77,6 @@ export class MainUIRoot extends Component<{ readonly hudUIContent: MapHudContent
 }
 
 /** By their members, since the views' classes come with the map's bundle and not with the game logic. */
-function isMainView(component: AnyComponent): component is AnyComponent & (MainView | AwayView) {
+function isMainView(component: AnyComponent): component is AnyComponent & (MainView | VisitMainView) {
   return 'MenuBtn' in component || 'Back' in component;
 }

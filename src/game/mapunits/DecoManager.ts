@@ -149,9 +149,16 @@ export class DecoManager extends ModuleManagerBase {
 
   /** Opens or closes the furnishing view, which takes the main screen's place. */
   ChangeMainUIState(open = true): void {
-    const isOpen = open && ActionCtrl.Instance.OpenView_Action(ViewType.FitmentView);
-    if (!isOpen) UIManager.Instance.CloseView(ViewType.FitmentView);
+    const views = UIManager.Instance;
+    const action = CJTable.Instance.Config_action_map.get(ViewType.FitmentView);
+    const isOpen = open && GameLogic.Modules.CanDo.CheckActionFunctionOpen(action, true);
     EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: !isOpen });
+    if (!isOpen) views.CloseView(ViewType.FitmentView);
+    else
+      views.Open(ViewType.FitmentView, {
+        openCallBack: (error) => error && stopDecorating(),
+        closeViewDone: stopDecorating,
+      });
   }
 
   /** A tap on a unit while the furnishing view is open: settles the last selection, flies there and selects it. */
@@ -429,6 +436,13 @@ export class DecoManager extends ModuleManagerBase {
     this.drag = undefined;
     this._mapItemTouched = false;
   }
+}
+
+/** However the furnishing view has gone (saved, closed by a jump, never loaded), the main screen comes back. */
+function stopDecorating(): void {
+  ActionCtrl.Instance.CancelDecoState();
+  ObsManager.Ins.UpdateCurrentObs(false);
+  EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: true });
 }
 
 function ownSkins(): HouseDecoSkinData[] {

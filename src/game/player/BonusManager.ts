@@ -71,9 +71,9 @@ export class BonusManager extends ModuleManagerBase {
   }
 
   onPushBonuses(increments: readonly GainRecord[]): void {
-    this._currentBonusDeltas = increments.map((record) =>
-      this._addBonusDeltaValue(this.createBonus(BonusType.Gain, record)),
-    );
+    this._currentBonusDeltas = increments
+      .filter(({ bonuses }) => Number.isFinite(bonuses))
+      .map((record) => this._addBonusDeltaValue(this.createBonus(BonusType.Gain, record)));
     EventMgr.emit(EventID.USER_BONUS_CHANGED, { Params1: this._currentBonusDeltas });
   }
 

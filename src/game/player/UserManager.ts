@@ -177,6 +177,7 @@ export class UserManager extends ModuleManagerBase {
   // Pushes
 
   private OnLevelUpgrade(level: number): void {
+    if (!Number.isSafeInteger(level) || level < 1) return;
     this.userInfo.setLevel(level);
     SDKThinkUtil.UserLv_UserSet(level);
     EventMgr.emit(EventID.USER_LV_UPDATE, { Params1: level });
@@ -184,12 +185,14 @@ export class UserManager extends ModuleManagerBase {
   }
 
   private OnFightingUpdate(delta: number): void {
+    if (!Number.isFinite(delta)) return;
     this.userInfo.addFighting(delta);
     EventMgr.emit(EventID.USER_INFO_UPDATE);
     EventMgr.emit(EventID.USER_FIGHTING_CHANGED, { Params1: this.userInfo.changeInfo });
   }
 
   private OnVipUpdate(vipLevel: number): void {
+    if (!Number.isSafeInteger(vipLevel) || vipLevel < 0) return;
     this.VipLevel = vipLevel;
     SDKThinkUtil.UserVipLv_UserSet(vipLevel);
     EventMgr.emit(EventID.USER_VIP_UPDATE);

@@ -1,9 +1,8 @@
-import { localize } from '@/base/localization';
 import { ResLoadUtil } from '@/base/ResLoadUtil';
 import type { CJ_customer_profile } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
-import { tlan } from '@/config/tlan';
 import type { Sprite } from '@/engine';
+import { rowText } from './rowText';
 
 export function customerProfile(npcId: number): CJ_customer_profile | undefined {
   return CJTable.Instance.Config_customer_profile_map.get(npcId);
@@ -11,8 +10,7 @@ export function customerProfile(npcId: number): CJ_customer_profile | undefined 
 
 /** Empty for an unknown customer. */
 export function customerName(npcId: number): string {
-  const profile = customerProfile(npcId);
-  return profile ? localize(tlan(profile.name)) : '';
+  return rowText(customerProfile(npcId)?.name);
 }
 
 /** An unknown customer blanks the sprite. */

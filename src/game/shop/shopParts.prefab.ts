@@ -10,10 +10,14 @@ export function coinIcon(size = 40): PropImgSimple {
   return icon;
 }
 
-/** Rounds a picture's corners and gives it a card's edge. */
+/** Rounds a picture's corners and gives it a card's edge. The picture follows the frame's size. */
 export function framed(content: Node): Node {
   const { radius, border } = surface.card;
-  return node(content.size, node(content.size, content).with(Mask, { radius }), fill(box({ radius, border })));
+  return node(
+    content.size,
+    fill(node(content.size, fill(content)).with(Mask, { radius })),
+    fill(box({ radius, border })),
+  );
 }
 
 /** A corner of the shop, as wide as a dialog's content, with things standing in it. */

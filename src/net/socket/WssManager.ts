@@ -38,6 +38,8 @@ export interface WssChatData<T extends Wss_RelayPush> {
 
 type AnyHandler = (data: never) => void;
 
+/** A clock set beyond this would make every date invalid. */
+const LAST_UNIX_SECOND = 8.64e12;
 const TEST_CLOSE_DELAY_MS = 2000;
 
 /**
@@ -230,7 +232,7 @@ export class WssManager extends Singleton {
     if (!isRawReply(data)) return;
     if (msgType === NOTIFY_MSG_TYPE) {
       guarded(() => this._ws_msg_listener.dispatch(data.notifyType, data));
-    } else if (msgType === NetApi.Ping && typeof data.serverTime === 'number') {
+    } else if (msgType === NetApi.Ping && isUnixTime(data.serverTime)) {
       ZqCore.timer.setServerTime(data.serverTime);
     }
   }
@@ -242,6 +244,10 @@ export class WssManager extends Singleton {
     const parsed = type === Wss_RelayPush.T8_Chat ? parseChat(frame) : new WssRelayPushData(frame);
     if (parsed) guarded(() => this._ws_chat_listener.dispatch(type, parsed));
   }
+}
+
+function isUnixTime(value: unknown): value is number {
+  return typeof value === 'number' && value >= 1 && value < LAST_UNIX_SECOND;
 }
 
 function parseChat(frame: string): Wss_ChatData | undefined {

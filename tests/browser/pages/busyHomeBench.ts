@@ -4,6 +4,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { director, Skeleton } from '@/engine';
+import { skipFilling } from './skipFilling';
 
 export interface HomeTimes {
   readonly members: number;
@@ -26,21 +27,10 @@ let walkers: number[] = [];
 let orders = 0;
 let drawCalls = 0;
 
-/** Counts the draw calls, and has them fill no pixels: drawing in software would take minutes, and is no script time. */
-function tapDrawCalls(): void {
-  const { prototype } = WebGL2RenderingContext;
-  const { drawElements } = prototype;
-  prototype.drawElements = function (...args) {
-    drawCalls++;
-    this.enable(this.RASTERIZER_DISCARD);
-    drawElements.apply(this, args);
-  };
-}
-
 /** Brings in visitors, dressed as the player is. */
 export function admit(count: number): void {
   const { Player, Home, Cloth } = GameLogic.Modules;
-  tapDrawCalls();
+  skipFilling(() => drawCalls++);
   Home.OtherCloth = () => Cloth.PlayerCloth.values();
   walkers = Array.from({ length: count }, (_, index) => FIRST_VISITOR + index);
   Player.initAllOther(walkers.map((userid) => ({ userid })));

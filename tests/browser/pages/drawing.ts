@@ -87,6 +87,7 @@ const scenes = {
   mirrored: () => picture({ scaleX: -1 }),
   turned: () => picture({ angle: 90 }),
   anchored: () => block(RED, { anchorX: 0, anchorY: 0 }),
+  pressed: () => Object.assign(block(RED), { drawScale: 0.5 }),
   faded: () => node({ opacity: 127 }, block(RED)),
   gray: () => picture({}, {}, true),
   tinted: () => picture({}, { color: GREEN }),

@@ -16,6 +16,7 @@ import {
 import { createBrowserPlatform } from '@/engine/platform/browser/BrowserPlatform';
 import { createCanvas } from '@/engine/platform/browser/canvas';
 import { createRenderer } from '@/engine/render/SceneRenderer';
+import { skipFilling } from './skipFilling';
 
 const MOVING_SPRITES = 2000;
 const SKELETONS = 250;
@@ -24,6 +25,7 @@ const WARM_UP_FRAMES = 20;
 const SIDE = 8;
 const FRAME_SECONDS = 1 / 60;
 
+skipFilling();
 const browser = createBrowserPlatform();
 // The benchmark steps the frames itself.
 installPlatform({ ...browser, clock: { ...browser.clock, onFrame: () => () => {} } });

@@ -23,6 +23,7 @@ globalThis.game = {
     if (on) await new Promise<void>((resolve) => director.afterDraw.once(resolve));
   },
   probe: new Probe(),
+  loadScreenBench: async () => (await import('./screenBench')).screenBench,
   get modules() {
     return ZqCore.GameLogic?.ModuleManager as GameModules;
   },

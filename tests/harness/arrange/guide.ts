@@ -46,7 +46,7 @@ export function aboutToMeet(guideId: number): Arrangement {
 
 const WANDERER_LEVEL = 20;
 const TOP_FLOWER_LEVEL = 10;
-const FIRST_FAVOUR_CAP = 10;
+const FIRST_FAVOUR_CAP = 5;
 
 /** Has played for days without claiming the main task: did all that is open, grew every flower, and spent the rest. */
 export const havingWandered: Arrangement = (player, ctx) => {

@@ -1,11 +1,11 @@
 import { errorCode } from '@server/ErrorCode';
 import type { Failure } from '@server/Faults';
-import type { StandIn } from '@server/StandIn';
+import type { TestWorld } from '../TestWorld';
 import type { Chance } from './Chance';
 
-const TARGETS = { calls: /^[^/]/, files: /^\//, everything: /./ } as const;
+const TARGETS = { calls: /^[^/]/, files: /^\//, code: /./, everything: /./ } as const;
 
-const FAILURES: readonly [Failure, ...Failure[]] = [
+const CALL_FAILURES: readonly [Failure, ...Failure[]] = [
   { code: errorCode('ServerBusy') },
   { code: errorCode('NotEnoughItems') },
   { code: errorCode('NotAllowed') },
@@ -14,26 +14,28 @@ const FAILURES: readonly [Failure, ...Failure[]] = [
   'disconnect',
 ];
 
+const FILE_FAILURES: readonly [Failure, ...Failure[]] = [{ status: 500 }, 'disconnect'];
+
 /** The last one outlasts the client's patience, so the call takes effect but counts as failed. */
 const DELAYS_MS = [150, 400, 1000, 2500, 6000] as const;
 
 /** Orders random mishaps from the stand-in. */
 export class BadNetwork {
   constructor(
-    private readonly server: StandIn,
+    private readonly world: TestWorld,
     private readonly chance: Chance,
   ) {}
 
   /** Tells what it did. */
   strike(): string {
-    const { chance, server } = this;
-    const { faults } = server;
-    const name = chance.oneOf(['calls', 'calls', 'calls', 'files', 'everything']);
+    const { chance, world } = this;
+    const name = chance.oneOf(['calls', 'calls', 'calls', 'files', 'code', 'everything']);
+    const faults = name === 'code' ? world.codeFaults : world.server.faults;
     const target = TARGETS[name];
     const times = chance.oneOf([1, 1, 1, 2, 3, 8]);
     switch (chance.oneOf(['refuse', 'refuse', 'delay', 'delay', 'reorder', 'lose', 'drop', 'mend'])) {
       case 'refuse': {
-        const failure = name === 'calls' ? chance.oneOf(FAILURES) : chance.oneOf([{ status: 500 }, 'disconnect']);
+        const failure = name === 'calls' ? chance.oneOf(CALL_FAILURES) : chance.oneOf(FILE_FAILURES);
         faults.fail(target, failure, times);
         return `refuse ${times} of ${name} with ${JSON.stringify(failure)}`;
       }
@@ -56,15 +58,16 @@ export class BadNetwork {
   }
 
   mend(): string {
-    this.server.faults.clear();
+    this.world.server.faults.clear();
+    this.world.codeFaults.clear();
     return 'mend the network';
   }
 
   private dropSockets(): string {
-    const kind = this.chance.oneOf(['msg', 'chat', undefined]);
+    const kind = this.chance.oneOf([undefined, 'msg', 'chat']);
     const staysDown = this.chance.happens(0.15);
-    if (staysDown) this.server.faults.refuseSockets(kind);
-    this.server.dropSockets(kind);
+    if (staysDown) this.world.server.faults.refuseSockets(kind);
+    this.world.server.dropSockets(kind);
     return `drop ${kind ?? 'both'} socket${staysDown ? ' and keep it down' : ''}`;
   }
 }

@@ -21,7 +21,7 @@ export class Chance {
     return this.source.next() < probability;
   }
 
-  oneOf<T>([first, ...others]: readonly [T, ...T[]]): T {
+  oneOf<const T>([first, ...others]: readonly [T, ...T[]]): T {
     return others[this.whole(-1, others.length - 1)] ?? first;
   }
 

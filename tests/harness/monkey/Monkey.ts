@@ -3,17 +3,34 @@ import type { Point } from '@/engine';
 import type { Game } from '../Game';
 import { BadNetwork } from './BadNetwork';
 import { Chance } from './Chance';
-import { isReachable, type TouchTarget, touchTargets } from './touchTargets';
+import { isBareGround, isReachable, type TouchTarget, touchTargets } from './touchTargets';
 
-/** The lines that only report a download which the monkey itself made fail. */
-const INJECTED_FAILURES = [/\bHTTP 500 for \S+/, /\bHTTP (timeout|network) failure/];
+/** The lines that only report a download which the monkey made fail, or a map entry that it held up. */
+const INJECTED_FAILURES = [
+  /\bHTTP 500 for \S+/,
+  /\bHTTP (timeout|network) failure/,
+  /loadClip failed: sounds\/\w+$/,
+  /__start_async_cb没执行Promise的resolve/,
+];
+/** A guide lets the player go when its call was refused, or when what it teaches has been done ahead of it. */
+const GUIDE_GAVE_UP = /引导无法继续，已结束: (\d+ \d+)$/;
 
-const TEXTS = ['', ' ', '花花', '0', '-1', '99999999999', '1e9', 'a#1;b|2%&*="\\', '<b><color=#f00>', '🌹'.repeat(40)] as const;
+const TEXTS = [
+  '',
+  ' ',
+  '花花',
+  '0',
+  '-1',
+  '99999999999',
+  '1e9',
+  'a#1;b|2%&*="\\',
+  '<b><color=#f00>',
+  '🌹'.repeat(40),
+] as const;
 const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (确定|跳过|回家|开始游戏)$/;
 const ACTIONS_PER_ROUND = 200;
 const MOST_TAPS_BACK = 150;
 const MOST_PICKS = 8;
-const STEPS_SHOWN = 60;
 const FRAME_SECONDS = 0.1;
 const PAN = 60;
 
@@ -23,9 +40,13 @@ const PAN = 60;
  */
 export class Monkey {
   readonly viewsSeen = new Set<string>();
+  /** As "guide step". */
+  readonly guidesGivenUp: string[] = [];
   private readonly chance: Chance;
   private readonly network: BadNetwork;
+  /** Since the map was last reached. */
   private readonly steps: string[] = [];
+  private stepCount = 0;
   private readonly touches = new Map<string, number>();
   private readonly rejections: unknown[] = [];
 
@@ -40,6 +61,7 @@ export class Monkey {
     [1, () => this.wait(this.chance.between(0.5, 2))],
     [0.5, () => this.hideTab()],
     [0.2, () => this.resize()],
+    [0.1, () => this.reload()],
   ];
 
   constructor(
@@ -47,11 +69,11 @@ export class Monkey {
     private readonly seed: number,
   ) {
     this.chance = new Chance(seed);
-    this.network = new BadNetwork(game.server, this.chance);
-    game.allowErrors(...INJECTED_FAILURES);
+    this.network = new BadNetwork(game.world, this.chance);
+    game.allowErrors(...INJECTED_FAILURES, GUIDE_GAVE_UP);
   }
 
-  /** Mishaps, typing and the ways back come on top of the count. A failure names the seed and the last steps. */
+  /** Mishaps, typing and the ways back come on top of the count. A failure names the seed and the round's steps. */
   async play(actionCount: number): Promise<void> {
     const onRejection = (reason: unknown) => this.rejections.push(reason);
     process.on('unhandledRejection', onRejection);
@@ -59,6 +81,7 @@ export class Monkey {
       for (let done = 0; done < actionCount; done += ACTIONS_PER_ROUND) {
         await this.playRound(Math.min(ACTIONS_PER_ROUND, actionCount - done));
         await this.returnToMap();
+        this.steps.length = 0;
       }
     } catch (cause) {
       throw new Error(this.describeFailure(cause), { cause });
@@ -67,14 +90,14 @@ export class Monkey {
     }
   }
 
-  /** Mends the network, then taps until a drag moves the map. */
-  async returnToMap(): Promise<void> {
+  /** Mends the network, then taps until the main screen is in front and a drag moves the map. */
+  private async returnToMap(): Promise<void> {
     this.note(this.network.mend());
     const tried = new Map<string, number>();
     for (let taps = 0; taps < MOST_TAPS_BACK; taps++) {
-      if (await this.canPan()) return;
+      if (this.seesMainScreen() && (await this.canPan())) return;
       await this.tap(await this.wayOut(tried));
-      await this.wait(0.5);
+      await this.pass(0.5);
       await this.afterAction();
     }
     throw new Error('The map cannot be reached and panned');
@@ -97,14 +120,14 @@ export class Monkey {
       this.note(`type ${JSON.stringify(text)}`);
       await game.typeText(text);
     }
-    for (const view of game.openViews()) this.viewsSeen.add(view);
+    for (const view of game.client.probe.heldViews()) this.viewsSeen.add(view);
     const [problem] = [...game.unexpectedErrors(), ...this.rejections.map((reason) => `Unhandled: ${inspect(reason)}`)];
     if (problem) throw new Error(problem);
-    game.platform.console.lines.length = 0;
-    if (game.platform.page.reloads > 0) {
-      this.note('the game reloads its page');
-      await game.reload({ enter: false });
+    for (const { values } of game.platform.console.lines.splice(0)) {
+      const [, place] = GUIDE_GAVE_UP.exec(String(values.findLast((value) => typeof value === 'string'))) ?? [];
+      if (place) this.guidesGivenUp.push(place);
     }
+    if (game.platform.page.reloads > 0) await this.reload();
   }
 
   // Actions
@@ -160,7 +183,8 @@ export class Monkey {
     const fingers = [this.anywhere(), this.anywhere()].map((from) => ({ from, to: along(from, this.anywhere(), 0.2) }));
     this.note(`pinch ${fingers.map(({ from, to }) => `${shown(from)} > ${shown(to)}`).join(' and ')}`);
     for (const phase of ['down', 'move', 'up'] as const) {
-      for (const [id, { from, to }] of fingers.entries()) await this.game.pointer(phase, phase === 'down' ? from : to, id);
+      for (const [id, { from, to }] of fingers.entries())
+        await this.game.pointer(phase, phase === 'down' ? from : to, id);
     }
   }
 
@@ -181,6 +205,12 @@ export class Monkey {
     this.game.platform.display.resize(height);
   }
 
+  /** The start-up meets whatever mishaps are still on order. */
+  private async reload(): Promise<void> {
+    this.note('reload the page');
+    await this.game.reload({ enter: false });
+  }
+
   // Choosing
 
   private anywhere(): Point {
@@ -195,8 +225,17 @@ export class Monkey {
   private async wayOut(tried: Map<string, number>): Promise<Spot> {
     const hole = this.game.client.probe.locate({ name: 'guideHole' });
     if (hole && this.chance.happens(0.8)) return { point: hole.point, label: 'guideHole' };
+    const ground = this.chance.happens(0.5) && this.bareGround();
+    if (ground) return { point: ground, label: 'bare ground' };
     if (this.chance.happens(0.25)) return { point: this.anywhere() };
     return this.pickTarget(tried, ({ label }) => (WAYS_OUT.test(label) ? 200 : 1)) ?? { point: this.anywhere() };
+  }
+
+  /** A tap beside the units is what leaves a field. */
+  private bareGround(): Point | undefined {
+    return Array.from({ length: MOST_PICKS * 2 }, () => this.anywhere()).find((point) =>
+      isBareGround(this.game, point),
+    );
   }
 
   private pickTarget(counts: Map<string, number>, appeal: (target: TouchTarget) => number): TouchTarget | undefined {
@@ -214,6 +253,10 @@ export class Monkey {
   }
 
   // Checking
+
+  private seesMainScreen(): boolean {
+    return touchTargets(this.game).some((target) => target.node.name === 'BtnMenu' && isReachable(this.game, target));
+  }
 
   /** Pulls both ways, since the map may lie against one of its limits. */
   private async canPan(): Promise<boolean> {
@@ -238,16 +281,15 @@ export class Monkey {
   }
 
   private note(step: string): void {
-    this.steps.push(step);
+    this.steps.push(`${++this.stepCount}. ${step}`);
   }
 
   private describeFailure(cause: unknown): string {
-    const first = Math.max(0, this.steps.length - STEPS_SHOWN);
     return [
-      `Seed ${this.seed} failed at step ${this.steps.length}: ${cause instanceof Error ? cause.message : cause}`,
+      `Seed ${this.seed} failed at step ${this.stepCount}: ${cause instanceof Error ? cause.message : cause}`,
       `Open views: ${this.game.openViews().join(', ')}`,
       `On screen: ${this.game.texts().join(' | ')}`,
-      ...this.steps.slice(first).map((step, index) => `${first + index + 1}. ${step}`),
+      ...this.steps,
     ].join('\n');
   }
 }

@@ -35,8 +35,16 @@ export function touchTargets(game: Game): TouchTarget[] {
 
 /** Whether a touch at the target's point would get to it, or to something inside it. */
 export function isReachable(game: Game, { node, point }: TouchTarget): boolean {
-  const top = game.client.engine.director.touches.targetsAt(point).find(({ path }) => !SEE_THROUGH.test(path));
+  const top = topTargetAt(game, point);
   return top !== undefined && (top.isWithin(node) || (isOnMap(game, top) && isOnMap(game, node)));
+}
+
+export function isBareGround(game: Game, point: Point): boolean {
+  return topTargetAt(game, point)?.name === 'MapGround';
+}
+
+function topTargetAt(game: Game, point: Point): Node | undefined {
+  return game.client.engine.director.touches.targetsAt(point).find(({ path }) => !SEE_THROUGH.test(path));
 }
 
 function isOnMap(game: Game, node: Node): boolean {

@@ -1,25 +1,21 @@
+import { Unit } from '@content/map/layout';
 import type { GameModules } from '@/core/modules/createModules';
 import type { Point } from '@/engine';
-import type { BrowserGame } from '../BrowserGame';
 import type { Game } from '../Game';
-import type { Target } from '../Hands';
-
-type AnyGame = Game | BrowserGame;
+import type { Hands, Target } from '../Hands';
+import { type AnyGame, inClient } from '../inClient';
+import { tapUnit } from './mapunits';
 
 const FLIGHT_SECONDS = 1.1;
 /** Far enough for a seed or a tool to leave its view. */
 const LIFT = 60;
-
-/** The action sees nothing but its arguments, since a browser gets it as text. */
-async function inClient<T>(game: AnyGame, action: (modules: GameModules, id?: number) => T, id: number): Promise<T> {
-  return 'inPage' in game ? game.inPage(action, id) : action(game.modules, id);
-}
+const WATER_COUNTER = 2;
 
 /** Where the middle of a field shows on the screen. */
 export async function fieldPoint(game: AnyGame, fieldId: number): Promise<Point> {
   const point = await inClient(
     game,
-    ({ Map: map }, id = 0) => map.mapItemRoot.GetFieldItem(id)?.node.localToScreen(),
+    ({ Map: map }, id) => map.mapItemRoot.GetFieldItem(id)?.node.localToScreen(),
     fieldId,
   );
   if (!point) throw new Error(`The map has no field ${fieldId}`);
@@ -27,18 +23,31 @@ export async function fieldPoint(game: AnyGame, fieldId: number): Promise<Point>
 }
 
 export async function lookAtField(game: AnyGame, fieldId: number): Promise<void> {
-  const fly = ({ Map: map }: GameModules, id = 0) => {
+  const fly = ({ Map: map }: GameModules, id: number) => {
     const point = map.fields_Map.get(id)?.point;
-    if (point) void map.groundroot.DoCamMoveAction({ point, camOrtho: 1000 });
+    return point && map.groundroot.DoCamMoveAction({ point, camOrtho: 1000 });
   };
-  await inClient(game, fly, fieldId);
+  const flight = inClient(game, fly, fieldId);
   await game.advance({ seconds: FLIGHT_SECONDS });
+  // A busy browser drops frames, and flies for longer.
+  if ('inPage' in game) await flight;
 }
 
 export async function tapField(game: AnyGame, fieldId: number): Promise<void> {
   await lookAtField(game, fieldId);
   await game.tapAt(await fieldPoint(game, fieldId));
   await game.advance({ seconds: 0.3 });
+}
+
+export async function openFlowerHouse(game: Game): Promise<void> {
+  await tapUnit(game, `${Unit.FlowerHouse}#1`);
+  await game.waitForView('FlowerCultivateView');
+}
+
+/** By the main screen's water counter. */
+export async function openWaterView(game: Hands): Promise<void> {
+  await game.tapNamed('resourceCell', { nth: WATER_COUNTER });
+  await game.waitForView('WaterInfoView');
 }
 
 /** Takes a seed or a tool out of the open farming view and draws it over the fields. The finger stays down. */

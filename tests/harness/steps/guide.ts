@@ -4,6 +4,7 @@ import type { Hands } from '../Hands';
 const HOLE = { name: 'guideHole' };
 const BLOCK = { name: 'screenBlock' };
 const STORY = { name: 'storyPage' };
+const FIRST_CHOICE = { name: 'choice', nth: 0 };
 const CONTINUE = '点击任意处继续';
 const ANYWHERE: Point = { x: 375, y: 700 };
 const MOST_TAPS = 24;
@@ -55,7 +56,7 @@ export async function readStory(game: Hands, upTo?: string | RegExp): Promise<vo
   await game.waitForView('StoryDialogueView');
   for (let taps = 0; taps < MOST_TAPS; taps++) {
     if (!(await game.sees(STORY)) || (upTo && (await game.sees(upTo)))) return;
-    await game.tapAt(ANYWHERE);
+    await ((await game.sees(FIRST_CHOICE)) ? game.tap(FIRST_CHOICE) : game.tapAt(ANYWHERE));
   }
   throw new Error('The story does not end');
 }

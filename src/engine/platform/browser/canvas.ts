@@ -9,6 +9,30 @@ export function createCanvas(width: number, height: number): CanvasRenderingCont
   return context;
 }
 
+export type Brush = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
+
+let easel: OffscreenCanvasRenderingContext2D | null | undefined;
+
+/** Paints a picture. Where the browser allows it, all share one canvas: making one costs more than painting a text. */
+export function paintPicture(
+  width: number,
+  height: number,
+  paint: (context: Brush) => void,
+): ImageBitmap | HTMLCanvasElement {
+  if (typeof OffscreenCanvas !== 'undefined') {
+    easel ??= new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true });
+  }
+  if (!easel) {
+    const context = createCanvas(width, height);
+    paint(context);
+    return context.canvas;
+  }
+  // Setting the size also resets the transform, the clip and the styles.
+  Object.assign(easel.canvas, { width, height });
+  paint(easel);
+  return easel.canvas.transferToImageBitmap();
+}
+
 export function cssFont({ size, bold }: FontStyle): string {
   return `${bold ? 'bold ' : ''}${size}px ${FONT_FAMILY}`;
 }

@@ -1,6 +1,7 @@
 import type { Box, BoxStyle } from '../../controls/Box';
 import type { Color } from '../../math/color';
 import type { Size } from '../../math/Vec2';
+import type { Brush } from '../../platform/browser/canvas';
 import { grid, type Span } from '../grid';
 import { multiply, type Patch, patch, QUAD_INDICES, shade, solidPatch } from '../Patch';
 import type { Textures } from '../Textures';
@@ -74,7 +75,7 @@ function stretched(
 }
 
 function drawSample(
-  context: CanvasRenderingContext2D,
+  context: Brush,
   { fill, border, lip, shadow }: BoxStyle,
   sample: Sample,
   ink: (color: Color) => string,
@@ -101,7 +102,7 @@ function drawSample(
   if (shadow) drawShadow(context, outline, { ...shadow, color: ink(shadow.color) });
 }
 
-function drawLip(context: CanvasRenderingContext2D, body: Path2D, height: number, color: string): void {
+function drawLip(context: Brush, body: Path2D, height: number, color: string): void {
   const belowRaisedBody = new Path2D();
   belowRaisedBody.rect(-OFFSTAGE, -OFFSTAGE, 3 * OFFSTAGE, 3 * OFFSTAGE);
   belowRaisedBody.addPath(body, { f: -height });
@@ -112,7 +113,7 @@ function drawLip(context: CanvasRenderingContext2D, body: Path2D, height: number
   context.restore();
 }
 
-function drawShadow(context: CanvasRenderingContext2D, outline: Path2D, shadow: NonNullable<BoxStyle['shadow']>): void {
+function drawShadow(context: Brush, outline: Path2D, shadow: NonNullable<BoxStyle['shadow']>): void {
   // Shadows are measured in pixels, whatever the transform.
   const { a: scaleX, d: scaleY } = context.getTransform();
   context.globalCompositeOperation = 'destination-over';

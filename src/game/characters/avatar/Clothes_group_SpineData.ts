@@ -11,6 +11,8 @@ export enum UrlType {
 
 /** One drawable layer of a cloth. */
 export class Clothes_group_SpineData {
+  /** Where its files lie among those of all the clothes. */
+  readonly shor_url: string;
   readonly urls: SkeletonUrls;
   /** Absent until loaded, and after a failure. */
   skeletonData: SkeletonData | undefined;
@@ -21,7 +23,8 @@ export class Clothes_group_SpineData {
     readonly puttype = 0,
     type = UrlType.Small,
   ) {
-    const file = (extension: string) => NetConfig.rolespine_full(`${cfg.group_id}/${cfg.res_url}`, type, extension);
+    this.shor_url = `${cfg.group_id}/${cfg.res_url}`;
+    const file = (extension: string) => NetConfig.rolespine_full(this.shor_url, type, extension);
     this.urls = [file('.atlas'), file('.json'), file('.png'), `${cfg.res_url}.png`];
   }
 

@@ -41,14 +41,15 @@ const UNSAVED_HINT = Tip_TodayHintEnum.QuitGuild;
 /** The dress-up screen. It edits and shows the clothes that `ClothManager` holds as tried on. */
 export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
   private selectType = ClothType.Type1_Hair;
+  private isPhotograph = false;
   private clothMap: readonly CJ_cloth[] = [];
 
   override OnEnterStart(): void {
     const { btnHelp, btnDel, btnLook, btnPhotograph, btnBack, btnSave, tglGroup } = this.parts;
     btnHelp.RegisterClickFunction(this.OnShowHelp, this);
     btnDel.RegisterClickFunction(this.OnRestCloth, this);
-    btnLook.RegisterClickFunction(() => this.setLookMode(true), this);
-    btnPhotograph.RegisterClickFunction(() => Logger.Todo('拍照'), this);
+    btnLook.RegisterClickFunction(this.OnLookCloth, this);
+    btnPhotograph.RegisterClickFunction(this.OnPhotograph, this);
     btnBack.RegisterClickFunction(this.OnCloseView, this);
     btnSave.RegisterClickFunction(this.OnSavaCloth, this);
     for (const tab of tglGroup) tab.RegisterClickFunction(this.OnChangeClothType, this);
@@ -67,13 +68,15 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
   private RefreshCloth(): void {
     const { clothList } = this.parts;
     this.clothMap = GameLogic.Modules.Cloth.GetClothList(this.selectType);
-    clothList.show(this.clothMap, (cell, cloth, index) => {
-      cell.InitData(cloth, index);
-      cell.RegisterClickFunction(this.OnSelectCloth, this);
-    });
+    clothList.show(this.clothMap, (cell, cloth, index) => this.SetCell(cell, cloth, index));
     clothList.scrollTo(0);
     const first = this.selectType === GUIDE.type ? clothList.cellAt(0) : undefined;
     if (first) GameLogic.Modules.Guide.addUICatch(GUIDE.id, [GUIDE.clothStep], first.node);
+  }
+
+  private SetCell(cell: ClothItem, cloth: CJ_cloth, index: number): void {
+    cell.InitData(cloth, index);
+    cell.RegisterClickFunction(this.OnSelectCloth, this);
   }
 
   private OnChangeClothType(type: ClothType): void {
@@ -116,14 +119,23 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
     UIManager.Instance.Open(ViewType.UINotesView, { params: { id: ViewType.ClothView } });
   }
 
+  private OnLookCloth(): void {
+    this.setLookMode(true);
+  }
+
+  private OnPhotograph(): void {
+    Logger.Todo('拍照');
+  }
+
   private setLookMode(isLooking: boolean): void {
+    this.isPhotograph = isLooking;
     this.parts.clothNode.active = !isLooking;
     this.parts.photograph.active = isLooking;
   }
 
   private OnCloseView(): void {
     const { Cloth, GlobalTip } = GameLogic.Modules;
-    if (this.parts.photograph.active) this.setLookMode(false);
+    if (this.isPhotograph) this.setLookMode(false);
     else if (!Cloth.IsNeedSave()) this.SelfClose();
     else if (GlobalTip.GetTipHintType(UNSAVED_HINT)) this.discard();
     else GlobalTip.ShowTipViewByComTip(tlan('当前换装未保存，确定退出吗？'), this, this.onLeaveAnswered, UNSAVED_HINT);

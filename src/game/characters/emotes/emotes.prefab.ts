@@ -26,7 +26,7 @@ export function emjoyRoulette(): HUD_EmjoyRoulette {
   const btnLeft = onWheel(roundButton('left', { tone: 'pink' }), -ARROW_ANGLE);
   const btnRight = onWheel(roundButton('right', { tone: 'pink' }), ARROW_ANGLE);
   const wheel = hidden(node({ name: 'emjoyRoulette' }, ...emjoyItemList, btnLeft, btnRight));
-  return wheel.addComponent(HUD_EmjoyRoulette, { btnLeft, btnRight, emjoyItemList, offsetY: 190 });
+  return wheel.addComponent(HUD_EmjoyRoulette, { btnLeft, btnRight, emjoyItemList, offsetY: 265 });
 }
 
 export function emjoy(): HUD_Emjoy {

@@ -37,8 +37,7 @@ export class Emp_Data {
 
   /** Earliest first, built once. The figure's AI reads this very list; only `loopSec` takes from it. */
   get actionInfoDataList(): EmpActionData[] {
-    this._actionInfoDataList ??= this.getActionInfoDataList();
-    return this._actionInfoDataList;
+    return this._actionInfoDataList ?? this.checkActionInfoDataList();
   }
 
   /** Sends one due action at most; further ones follow in the next seconds. */
@@ -51,6 +50,12 @@ export class Emp_Data {
     this.actionInfoDataList.shift();
     this.logNextActionInfo();
     if (isFieldDone) void engine.initAll();
+  }
+
+  private checkActionInfoDataList(): EmpActionData[] {
+    this._actionInfoDataList = this.getActionInfoDataList();
+    this.logNextActionInfo();
+    return this._actionInfoDataList;
   }
 
   private getActionInfoDataList(): EmpActionData[] {

@@ -25,6 +25,10 @@ export class Emp_Logic extends RoleRoster<EmployeeRole> {
     return this.get(employeeId);
   }
 
+  GetEmpRoleByRoleId(roleId: string): EmployeeRole | undefined {
+    return this.GetRoleByRoleId(roleId);
+  }
+
   initEmpRole(employeeIds: readonly number[]): void {
     const roles = employeeIds.map((id) => this.add(id, new EmployeeRole(id)));
     EventMgr.emit(EventID.EMPLOYEE_ROLE_INIT_CREATE, { Params1: roles });

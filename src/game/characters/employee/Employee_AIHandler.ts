@@ -18,6 +18,8 @@ import type { EmployeeRole } from './EmployeeRole';
 
 export enum AIState {
   aiWait = 0,
+  /** Never entered. */
+  aiNeedNextAction = 1,
   aiRunning = 2,
   /** The work is too close to walk to: the employee waits, then appears on the field. */
   aiImmeMove = 3,
@@ -86,10 +88,10 @@ export class Employee_AIHandler {
   private checkAiStart(): void {
     const [next] = EmpEngine.Instance.getEmpData(this.emp.employeeId)?.actionInfoDataList ?? [];
     if (!next) this.aiState = AIState.aiNeedRandom;
-    else if (next.aiActionState === AiActionState.action_Wait) this.takeTarget(next);
+    else if (next.aiActionState === AiActionState.action_Wait) this.checkNextTargetActionData(next);
   }
 
-  private takeTarget(target: EmpActionData): void {
+  private checkNextTargetActionData(target: EmpActionData): void {
     const { pType, time, plantId } = target.info;
     const seconds = time - ZqCore.now;
     this.targetActionData = target;

@@ -47,7 +47,7 @@ export class Map_RoleHandler {
 
   private onEvents(): void {
     EventMgr.on(EventID.MAP_ROLE_SIBLING_UPDATE, this.callRoleSibilingUpdate, this);
-    EventMgr.on(EventID.MAP_ROLE_UPDATE_POSITION, this.onPosition, this);
+    EventMgr.on(EventID.MAP_ROLE_UPDATE_POSITION, this.OnRolePositionUpdate, this);
     EventMgr.on(EventID.MAP_ROLE_CHANGE_SPINEACTION, this.OnRoleSpineActionChange, this);
     EventMgr.on(EventID.MAP_ENTER_ROLE, this.OnEnterMap, this);
     EventMgr.on(EventID.MAP_LEAVE_ROLE, this.OnLeaveMap, this);
@@ -63,7 +63,7 @@ export class Map_RoleHandler {
     for (const item of [this.meRole, ...this.totalRoles.values()]) this.refreshSibling(item);
   }
 
-  private onPosition(move: EventPayload<EventID.MAP_ROLE_UPDATE_POSITION>): void {
+  private OnRolePositionUpdate(move: EventPayload<EventID.MAP_ROLE_UPDATE_POSITION>): void {
     const item = this.getRoleItem(move.Params1);
     if (!item) return;
     if (move.Params3) item.SetLocalPosition(move.Params2);

@@ -1,6 +1,6 @@
 import { GameLogic } from '@/core/GameLogic';
 import { Me_EventHandler } from './Me_EventHandler';
-import { Player_EventHandler } from './Player_EventHandler';
+import { Other_EventHandler, type Player_EventHandler } from './Player_EventHandler';
 import { Role } from './Role';
 
 /** The role of a user: the player's own, or that of someone else in the home. */
@@ -12,7 +12,7 @@ export class Player extends Role {
     super();
     this.IsMe = playerId === GameLogic.Modules.User.UserID;
     this.initAll(GameLogic.Modules.Player.meStatrPoint);
-    this.event = this.IsMe ? new Me_EventHandler(this) : new Player_EventHandler(this);
+    this.event = this.IsMe ? new Me_EventHandler(this) : new Other_EventHandler(this);
     this.event.RegisterEvents();
   }
 

@@ -3,7 +3,7 @@ import { EventMgr } from '@/base/EventMgr';
 import type { Player } from './Player';
 
 /** Walks a player wherever its user is said to go. */
-export class Player_EventHandler {
+export abstract class Player_EventHandler {
   constructor(protected readonly player: Player) {}
 
   RegisterEvents(): void {
@@ -18,3 +18,6 @@ export class Player_EventHandler {
     if (userId === this.player.playerId) this.player.action.Check_WalkTo(point);
   }
 }
+
+/** Someone else's avatar only walks: farm work is not relayed. */
+export class Other_EventHandler extends Player_EventHandler {}

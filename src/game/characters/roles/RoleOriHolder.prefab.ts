@@ -1,4 +1,5 @@
 import { node, prefab, Skeleton } from '@/engine';
+import { flowerAnim } from '@/game/flowers/pictures/FlowerAnim.prefab';
 import { userTitle } from '@/game/player/cells/playerCells.prefab';
 import { at, label, row, surface, text } from '@/widgets/kit';
 import { simpleSpine } from '@/widgets/SimpleSpine.prefab';
@@ -49,6 +50,7 @@ export default prefab(() =>
     bigOriKongUnit: trinketHolder,
     ori_kettleBag_Unit: toolHolder,
     ori_roleAnim: roleAnim,
+    ori_flowerAnim: flowerAnim,
     userInfo: nameBubble,
   }),
 );

@@ -1,4 +1,5 @@
 import { Component } from '@/engine';
+import type { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
 import type { SimpleSpine } from '@/widgets/SimpleSpine';
 import type { Closth_SpineUnit } from '../avatar/Closth_SpineUnit';
 import type { Cloth_SpineKong } from '../avatar/Cloth_SpineKong';
@@ -17,6 +18,8 @@ export interface RoleTemplates {
   readonly ori_kettleBag_Unit: () => Cloth_Spinekong_KettleAndBag;
   /** A figure for a screen. */
   readonly ori_roleAnim: () => RoleAnim;
+  /** A flower for a screen. */
+  readonly ori_flowerAnim: () => FlowerAnim;
   readonly userInfo: () => RoleUserInfoBubble;
 }
 
@@ -27,5 +30,6 @@ export class RoleOriHolder extends Component<RoleTemplates> {
   readonly bigOriKongUnit = this.parts.bigOriKongUnit;
   readonly ori_kettleBag_Unit = this.parts.ori_kettleBag_Unit;
   readonly ori_roleAnim = this.parts.ori_roleAnim;
+  readonly ori_flowerAnim = this.parts.ori_flowerAnim;
   readonly userInfo = this.parts.userInfo;
 }

@@ -30,6 +30,7 @@ export class RolePropertys extends Role_HandlerBase {
   private nowPosition = new Vec2();
   /** Always the centre of a cell. */
   private targetPosition = new Vec2();
+  /** That of the latest walk. */
   private speed = 0;
   /** The segment being walked: its start, direction and length, and how much of it lies behind. */
   private move = { startPos: new Vec2(), direction: new Vec2(), tarDis: 0, nowDis: 0 };
@@ -64,15 +65,16 @@ export class RolePropertys extends Role_HandlerBase {
   }
 
   doAction({ type, point, speed }: RoleAction): void {
-    if (type === ActionType.Walk) this.WalkTo(point, speed);
-    else if (FARM_ACTIONS.includes(type)) this.ImmeTo(point, false);
+    if (FARM_ACTIONS.includes(type)) this.ImmeTo(point, false);
+    if (type !== ActionType.Walk) return;
+    this.speed = speed;
+    this.WalkTo(point);
   }
 
-  WalkTo(point: Point, speed: number): void {
+  WalkTo(point: Point): void {
     this.targetPosition = cellCentre(point);
     const way = this.targetPosition.minus(this.nowPosition);
     this.facing = way.x > 0 ? FaceDir.Right : FaceDir.Left;
-    this.speed = speed;
     this.move = { startPos: this.nowPosition, direction: way.normalized(), tarDis: way.length, nowDis: 0 };
     this.change = Change_Type.Changing;
   }

@@ -7,7 +7,7 @@ export function findRole(kind: RoleItemType, roleId: string): Role | undefined {
   const { Player, NPC } = GameLogic.Modules;
   switch (kind) {
     case RoleItemType.Employee:
-      return NPC.Emp?.GetRoleByRoleId(roleId);
+      return NPC.Emp?.GetEmpRoleByRoleId(roleId);
     case RoleItemType.FoNpc:
       return NPC.FO?.GetRoleByRoleId(roleId);
     case RoleItemType.TsNpc:

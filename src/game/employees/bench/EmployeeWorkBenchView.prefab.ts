@@ -26,7 +26,7 @@ import { WorkBench_FlowerBag } from './WorkBench_FlowerBag';
 import { WorkBench_Setting } from './WorkBench_Setting';
 
 const WELL = { width: WIDTH, height: 320 } as const;
-const PANEL = { width: WIDTH, height: 540 } as const;
+const PANEL = { width: WIDTH, height: 580 } as const;
 
 function flowerBag(): WorkBench_FlowerBag {
   const parts = {
@@ -40,13 +40,15 @@ function flowerBag(): WorkBench_FlowerBag {
     }),
     emptyNode: hidden(emptyHint('大家正在忙碌，过一会儿再来看看吧', 'icon/hourglass-not-done')),
     btnDraw: button('领取奖励', { tone: 'gold' }),
+    btnJump: button('前往', { tone: 'wood', size: 'small' }),
   };
+  parts.btnJump.SetGray(true);
   const clock = box(surface.darkChip, { width: 360, height: 52 }, parts.txtTime);
   return column(
     { ...PANEL, gap: space.s },
     row({ width: WIDTH, justify: 'between' }, label('挂机奖励', text.heading), clock),
     box(surface.well, WELL, parts.list, parts.emptyNode),
-    label('升级店铺可增长挂机时长', text.small),
+    row({ width: WIDTH, justify: 'between' }, label('升级店铺可增长挂机时长', text.small), parts.btnJump),
     parts.btnDraw,
   ).addComponent(WorkBench_FlowerBag, parts);
 }
@@ -55,7 +57,7 @@ function settingCard(icon: string, caption: string, ...controls: readonly Node[]
   const words = column({ gap: space.xs, align: 'start' }, label(caption, text.heading), tag('暂未开放', 'wood'));
   return box(
     surface.card,
-    { width: WIDTH, height: 160 },
+    { width: WIDTH, height: 180 },
     pin(row({ gap: space.m }, picture(icon, 96), words), { left: space.l }),
     pin(row({}, ...controls), { right: space.l }),
   );

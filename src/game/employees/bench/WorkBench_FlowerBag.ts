@@ -14,6 +14,8 @@ export interface WorkBench_FlowerBagParts {
   readonly list: VirtualList<Prop_TotalItem>;
   readonly emptyNode: Node;
   readonly btnDraw: SimpleButton;
+  /** Has no action. */
+  readonly btnJump: SimpleButton;
 }
 
 const IDLE_CAP_SECONDS = 8 * 3600;

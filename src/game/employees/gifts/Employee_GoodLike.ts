@@ -6,6 +6,7 @@ import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node, type VirtualList } from '@/engine';
+import { showEach } from '@/game/flowers/showEach';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
@@ -86,7 +87,6 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
 
   InitGoodLike(employee: EmployeeEntry): void {
     this.employee = employee;
-    this.InitEmployeeTag();
     this.parts.tglGroup[0].isCheck = true;
     this.parts.rp.SetEmployeeSkillId(employee.info.id);
   }
@@ -144,11 +144,7 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
   }
 
   private InitFlowerArtTag(): void {
-    for (const [index, widget] of this.parts.tagList.entries()) {
-      const tag = this.likedTags[index];
-      widget.node.active = tag !== undefined;
-      if (tag !== undefined) widget.SetTag(tag);
-    }
+    showEach(this.parts.tagList, this.likedTags, (widget, tag) => widget.SetTag(tag));
   }
 
   private UpdateUpgradeState(): void {

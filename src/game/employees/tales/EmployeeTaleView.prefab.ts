@@ -34,7 +34,8 @@ const HEART_Y = 100;
 function rewardCell(): TaleReward {
   const item = itemCell(ITEM_SIZE.normal);
   const mask = fill(box(surface.veil, { name: 'img_mask' }, glyph('check', 56)));
-  return { node: item.node.add(mask), item, mask };
+  const randomNote = pin(label('打开可随机获得', { ...text.tiny, size: 17 }).node, { bottom: -24, centerX: 0 });
+  return { node: item.node.add(mask, randomNote), item, mask, randomNote };
 }
 
 function taleRow(): TaleItem {
@@ -47,14 +48,14 @@ function taleRow(): TaleItem {
     btnDraw: button('', { tone: 'gold', size: 'small' }),
     rewardList: list({
       width: CARD_WIDTH - space.l,
-      height: 112,
+      height: 148,
       direction: 'horizontal',
       centered: true,
       cell: rewardCell,
     }),
   };
   const card = column(
-    { surface: surface.card, width: CARD_WIDTH, gap: space.s, padding: { y: space.s } },
+    { surface: surface.card, width: CARD_WIDTH, padding: { y: space.s } },
     row({ gap: space.s }, picture('icon/open-book', 40), parts.txtName),
     parts.rewardList,
     parts.btnDraw,

@@ -1,9 +1,11 @@
 import { localize } from '@/base/localization';
 import type { CJ_employe_level } from '@/config/CJ_ConfigFile';
+import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type ListCell, type Node, type VirtualList } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { UseType } from '@/game/items/itemsApi';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -13,6 +15,8 @@ import { rungFill } from './ladder';
 export interface TaleReward extends ListCell {
   readonly item: Prop_TotalItem;
   readonly mask: Node;
+  /** The caption of a pack whose content is drawn by lot. */
+  readonly randomNote: Node;
 }
 
 export interface TaleItemParts {
@@ -53,10 +57,14 @@ export class TaleItem extends Component<TaleItemParts> {
     const { rewardList, btnDraw } = this.parts;
     const { info } = this.employee;
     const isClaimed = info.reward.includes(this.taleCfg.level);
-    rewardList.show(PropUtil.GetPropCount_ByConfigObjectParamArr(this.taleCfg.reward), ({ item, mask }, reward) => {
-      item.SetPropCount_model(reward);
-      mask.active = isClaimed;
-    });
+    rewardList.show(
+      PropUtil.GetPropCount_ByConfigObjectParamArr(this.taleCfg.reward),
+      ({ item, mask, randomNote }, reward) => {
+        item.SetPropCount_model(reward);
+        mask.active = isClaimed;
+        randomNote.active = ConfigUtil.getConfigByItemId(reward.itemId)?.use_type === UseType.RandomDrop;
+      },
+    );
     btnDraw.SetLabal(localize(isClaimed ? '阅读' : '领取'));
     btnDraw.SetGray(info.level < this.taleCfg.level);
   }

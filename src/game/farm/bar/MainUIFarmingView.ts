@@ -56,7 +56,9 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
   override OnEnterStart(): void {
     const { dropDown, editBox, btnRest, tglOneKey } = this.parts;
     listen(this, EventID.MAP_GROUND_TOUCH_END, this.SelfClose);
-    editBox.ended.on((text) => this.search(text));
+    editBox.ended.on((text) => {
+      this.FlowerName = text;
+    });
     btnRest.RegisterClickFunction(this.RestEditBox, this);
     tglOneKey.RegisterClickFunction(this.SelectOneKeyPlant, this);
     ActionCtrl.Instance.showPlantDragView();
@@ -86,8 +88,8 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
     this.show(this.currentSortList);
   }
 
-  /** Always within all flowers; an empty text finds every one. */
-  private search(text: string): void {
+  /** Searches, always within all flowers; an empty text finds every one. */
+  set FlowerName(text: string) {
     const matches = this.sortedFlowers().filter(({ cfg }) => FlowerUtil.getFlowerName(cfg.id).includes(text));
     if (matches.length > 0) this.currentSortList = matches;
     this.show(matches);

@@ -1,6 +1,8 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
+import { localize } from '@/base/localization';
+import { toInt } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label, Node, Point, Timer } from '@/engine';
 import { FlowerUtil } from '@/game/flowers/FlowerUtil';
@@ -41,10 +43,10 @@ export interface MainUIFarmOperationParts {
 
 const { CanWater, CanHarvest, WaitHarvest } = Plant_Operation_Type;
 
-const DETAILS: Partial<Record<Plant_Operation_Type, readonly [timeCaption: string, time: string, crops: string]>> = {
-  [CanWater]: ['预计成熟时间：', '立即收获', '预计可收获茬数：'],
-  [CanHarvest]: ['剩余成熟时间：', '已成熟', '剩余可收获茬数：'],
-  [WaitHarvest]: ['成熟倒计时：', '', '剩余可收获茬数'],
+const CAPTIONS: Partial<Record<Plant_Operation_Type, readonly [time: string, crops: string]>> = {
+  [CanWater]: ['预计成熟时间：', '预计可收获茬数：'],
+  [CanHarvest]: ['剩余成熟时间：', '剩余可收获茬数：'],
+  [WaitHarvest]: ['成熟倒计时：', '剩余可收获茬数'],
 };
 
 /** What grows on the selected field, and the work that can be done on it. */
@@ -57,7 +59,7 @@ export class MainUIFarmOperationView extends UIViewBase<MainUIFarmOperationParts
     listen(this, EventID.MAP_PLANT_UPDATE, this.checkUpdate);
     ActionCtrl.Instance.showPlantDragView();
     for (const [index, button] of this.parts.operationBtns.entries()) {
-      button.parts.btn.SetLabal(FIELD_OPERATIONS[index]?.caption ?? '');
+      button.parts.btn.SetLabal(localize(FIELD_OPERATIONS[index]?.caption ?? ''));
       button.setIndex(index);
       button.RegisterClickAction(this.doaction, this);
       button.RegisterTouchMove(this.moveAction, this);
@@ -80,30 +82,49 @@ export class MainUIFarmOperationView extends UIViewBase<MainUIFarmOperationParts
 
   private updateView(): void {
     const { flowerIcon, titleLabel, gradeWord, wateringNode, finishNode, speedUpNode } = this.parts;
-    const { flowerId, ProgressType } = this.plantData;
+    const { flowerId } = this.plantData;
+    const type = this.getOperationType();
     flowerIcon.SetPropID(flowerId);
     gradeWord.SetGradeID(FlowerUtil.getFlowerConfigByFlowerId(flowerId)?.flower_grade_id ?? 0);
     titleLabel.text = FlowerUtil.getFlowerName(flowerId);
-    wateringNode.active = ProgressType === CanWater;
-    finishNode.active = ProgressType === CanHarvest;
-    speedUpNode.active = ProgressType === WaitHarvest;
-    this.updateDetails(ProgressType);
+    wateringNode.active = type === CanWater;
+    finishNode.active = type === CanHarvest;
+    speedUpNode.active = type === WaitHarvest;
+    this.updateDetails(type);
     this.RefreshBtn();
   }
 
   private updateDetails(type: Plant_Operation_Type): void {
     const { detail1, detail2, detail3, detail4 } = this.parts;
-    const { flowerId, status } = this.plantData;
-    [detail1.text, detail2.text, detail3.text] = DETAILS[type] ?? ['', '', ''];
-    detail4.text = (GameLogic.Modules.Flowers.getFlowerLvCfg(flowerId)?.pick_times ?? 0) - status;
-    this.countdown?.cancel();
-    if (type !== WaitHarvest) return;
+    const level = GameLogic.Modules.Flowers.getFlowerLvCfg(this.plantData.flowerId);
+    const [timeCaption = '', cropsCaption = ''] = CAPTIONS[type] ?? [];
+    detail1.text = localize(timeCaption);
+    detail3.text = localize(cropsCaption);
+    detail4.text = (level?.pick_times ?? 0) - this.plantData.status;
+    this.clearLoop();
+    if (type === WaitHarvest) this.startLoop();
+    else detail2.text = type === CanHarvest ? localize('已成熟') : expectedWait(toInt(level?.pick_interval ?? 0));
+  }
+
+  private getOperationType(): Plant_Operation_Type {
+    return this.plantData.hasPlant ? this.plantData.ProgressType : Plant_Operation_Type.None;
+  }
+
+  private get getLastTime(): number {
+    return this.plantData.harvestTime - ZqCore.now;
+  }
+
+  private startLoop(): void {
     this.countdown = this.every(1, () => this.updateHarvestTime());
     this.updateHarvestTime();
   }
 
+  private clearLoop(): void {
+    this.countdown?.cancel();
+  }
+
   private updateHarvestTime(): void {
-    this.parts.detail2.text = formatTimespan(Math.max(0, this.plantData.harvestTime - ZqCore.now));
+    this.parts.detail2.text = formatTimespan(Math.max(0, this.getLastTime));
   }
 
   private RefreshBtn(): void {
@@ -126,4 +147,9 @@ export class MainUIFarmOperationView extends UIViewBase<MainUIFarmOperationParts
     drag(ActionCtrl.Instance);
     this.SelfClose();
   }
+}
+
+/** The wait that watering will start. */
+function expectedWait(seconds: number): string {
+  return seconds > 0 ? formatTimespan(seconds) : localize('立即收获');
 }

@@ -69,6 +69,7 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
     this.parts.btn.SetEnableWithGray(false);
     if (this.btnState === ClaimState.CanGet) this.claim();
     else if (this.btnState === ClaimState.BuyGet) this.confirmLateClaim();
+    else this.refreshBtn();
   }
 
   private confirmLateClaim(): void {

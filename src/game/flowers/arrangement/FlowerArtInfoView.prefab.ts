@@ -31,7 +31,11 @@ export default prefab(() => {
     label('花艺配方', text.strong),
     row({ gap: space.m }, ...own.showItemMap),
   );
-  const { root, parts } = bookPage(
+  const {
+    root,
+    parts,
+    share: btnFX,
+  } = bookPage(
     { title: '花艺图鉴' },
     onPlinth(own.flower, PICTURE_SIZE / 2 - 28),
     pageSheet(
@@ -42,5 +46,5 @@ export default prefab(() => {
       pin(name, { top: -88 }),
     ),
   );
-  return root.with(FlowerArtInfoView, { ...parts, ...own });
+  return root.with(FlowerArtInfoView, { ...parts, ...own, btnFX });
 });

@@ -7,6 +7,7 @@ import type { Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { TagItem } from '@/widgets/TagItem';
 import { type BookPageParams, type BookPageParts, BookPageView } from '../book/BookPageView';
 import type { Flower_PropImgSimple } from '../pictures/Flower_PropImgSimple';
@@ -21,6 +22,7 @@ declare module '@/ui/ViewType' {
 export interface FlowerArtInfoParts extends BookPageParts {
   readonly flower: Flower_PropImgSimple;
   readonly txtDescription: Label;
+  readonly btnFX: SimpleButton;
   readonly tagItemMap: readonly TagItem[];
   /** The vase, then the flowers. */
   readonly showItemMap: readonly Prop_TotalItem[];
@@ -28,6 +30,8 @@ export interface FlowerArtInfoParts extends BookPageParts {
 
 /** The page of one arrangement. It goes by what is in the bag now, not by what was ever made. */
 export class FlowerArtInfoView extends BookPageView<CJ_flower_art, FlowerArtInfoParts, ViewType.FlowerArtInfoView> {
+  protected readonly shareBtn = this.parts.btnFX;
+
   override OnEnterStart(): void {
     this.openPages(this.GetParam());
     this.UpdateInfoView();

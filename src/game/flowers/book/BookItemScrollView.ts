@@ -29,7 +29,7 @@ export interface BookItemScrollViewParts {
 }
 
 /** The position of each equals its value. */
-const SORT_CHOICES = [
+const sortTypeModelArr = [
   ['等级', FlowerListSortType.lv],
   ['品质', FlowerListSortType.quality],
   ['魅力值', FlowerListSortType.charm],
@@ -44,9 +44,9 @@ export class BookItemScrollView extends Component<BookItemScrollViewParts> {
   private _sortDataList: readonly BookEntry[] = [];
 
   override onEnable(): void {
-    EventMgr.on(EventID.FLOWERBOOK_UPGRADEDONE, this.onFlowersChanged, this);
-    EventMgr.on(EventID.CULTIVATE_HARVEST, this.onFlowersChanged, this);
-    EventMgr.on(EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, this.onFlowersChanged, this);
+    EventMgr.on(EventID.FLOWERBOOK_UPGRADEDONE, this.OnUpGradeDone, this);
+    EventMgr.on(EventID.CULTIVATE_HARVEST, this.OnUpGradeDone, this);
+    EventMgr.on(EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, this.onFlowerChangeItemVal, this);
     EventMgr.on(EventID.FLOWERBOOK_SHOWFLOWERINFO, this.OnShowInfoView, this);
     EventMgr.on(EventID.FLOWERBOOK_SHOWFLOWERVASEINFO, this.OnShowInfoView, this);
     EventMgr.on(EventID.FLOWERBOOK_SHOWFLOWERARTINFO, this.OnShowInfoView, this);
@@ -61,9 +61,10 @@ export class BookItemScrollView extends Component<BookItemScrollViewParts> {
     const isFlowers = type === FlowersBookType.Flower;
     this.flowerBookType = type;
     if (isFlowers) {
-      const choices = SORT_CHOICES.map(([caption, modelData]) => ({ showString: localize(caption), modelData }));
+      const choices = sortTypeModelArr.map(([caption, modelData]) => ({ showString: localize(caption), modelData }));
       dropDown_1.InitDropDown(choices, this.sortTypeModelHandler, this, this.FlowerSortType);
-      this.refreshTotals();
+      this.RefreshFlowerTotalLV();
+      this.RefreshFlowerTotalCharm();
     }
     txtProgress.text = localize('收集进度：') + this.progressText();
     dropDown_1.node.active = isFlowers;
@@ -108,6 +109,7 @@ export class BookItemScrollView extends Component<BookItemScrollViewParts> {
 
   private SetCell(cell: FlowerBook_Item, entry: BookEntry): void {
     const { Guide } = GameLogic.Modules;
+    cell.FlowersBookType = this.flowerBookType;
     cell.InitData(entry);
     if (!Guide.isGuideRuning || Guide.currentGuideInfo?.GuideID !== BookGuide.id) return;
     if (cell.itemID === BookGuide.flowerId) Guide.addUICatch(BookGuide.id, [BookGuide.step.openFlower], cell.node);
@@ -119,15 +121,23 @@ export class BookItemScrollView extends Component<BookItemScrollViewParts> {
     this.updateList(this.FlowerSortType);
   }
 
-  private onFlowersChanged(): void {
-    this.refreshTotals();
+  /** Also for a new flower, which brings a level and charm of its own. */
+  private OnUpGradeDone(): void {
+    this.RefreshFlowerTotalLV();
+    this.onFlowerChangeItemVal();
+  }
+
+  private onFlowerChangeItemVal(): void {
+    this.RefreshFlowerTotalCharm();
     this.updateList(this.FlowerSortType);
   }
 
-  private refreshTotals(): void {
-    const { flowersTotalLv, flowersTotalCharms } = GameLogic.Modules.Flowers;
-    this.parts.totalFlowerLv.text = flowersTotalLv;
-    this.parts.totalFlowerCharmLab.text = formatNumberWithUnits(flowersTotalCharms);
+  private RefreshFlowerTotalLV(): void {
+    this.parts.totalFlowerLv.text = GameLogic.Modules.Flowers.flowersTotalLv;
+  }
+
+  private RefreshFlowerTotalCharm(): void {
+    this.parts.totalFlowerCharmLab.text = formatNumberWithUnits(GameLogic.Modules.Flowers.flowersTotalCharms);
   }
 
   private OnShowInfoView({ Params1: tapped }: { Params1: BookEntry }): void {

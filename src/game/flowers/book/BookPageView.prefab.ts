@@ -16,6 +16,7 @@ import {
   surface,
   text,
 } from '@/widgets/kit';
+import type { SimpleButton } from '@/widgets/SimpleButton';
 import { shareButton, sharePanel } from '../share/SharePanel.prefab';
 import type { BookPageParts } from './BookPageView';
 
@@ -52,11 +53,11 @@ export function bookPage(
   options: PageOptions,
   exhibit: Child,
   ...content: readonly Child[]
-): { root: Node; parts: BookPageParts } {
+): { root: Node; parts: BookPageParts; share: SimpleButton } {
+  const share = shareButton();
   const parts = {
     btnLeft: pin(roundButton('left', { size: 80 }), { left: space.m, bottom: ARROWS_Y }),
     btnRight: pin(roundButton('right', { size: 80 }), { right: space.m, bottom: ARROWS_Y }),
-    btnShare: shareButton(),
     fxContent: sharePanel(),
   };
   const root = page(
@@ -66,10 +67,10 @@ export function bookPage(
     exhibit,
     parts.btnLeft,
     parts.btnRight,
-    pin(column({ gap: space.m, align: 'end' }, parts.btnShare, parts.fxContent), { right: space.m, top: space.l }),
+    pin(column({ gap: space.m, align: 'end' }, share, parts.fxContent), { right: space.m, top: space.l }),
     ...content,
   );
-  return { root, parts };
+  return { root, parts, share };
 }
 
 /** Room for two lines, so that the sheet keeps its height from page to page. */

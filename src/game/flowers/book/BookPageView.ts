@@ -12,7 +12,6 @@ export interface BookPageParams<Entry> {
 export interface BookPageParts {
   readonly btnLeft: SimpleButton;
   readonly btnRight: SimpleButton;
-  readonly btnShare: SimpleButton;
   readonly fxContent: SharePanel;
 }
 
@@ -24,6 +23,8 @@ export abstract class BookPageView<Entry, Parts extends BookPageParts, Type exte
   private dataList: readonly Entry[] = [];
   private pageIndex = 0;
 
+  protected abstract readonly shareBtn: SimpleButton;
+
   protected abstract draw(entry: Entry): void;
 
   protected get entry(): Entry | undefined {
@@ -32,12 +33,11 @@ export abstract class BookPageView<Entry, Parts extends BookPageParts, Type exte
 
   /** Takes the list, which later parameters do not replace. */
   protected openPages({ dataList, index }: BookPageParams<Entry>): void {
-    const { btnLeft, btnRight, btnShare, fxContent } = this.parts;
     this.dataList = dataList;
     this.pageIndex = index;
-    btnLeft.RegisterClickFunction(() => this.turn(-1), this);
-    btnRight.RegisterClickFunction(() => this.turn(1), this);
-    btnShare.RegisterClickFunction(() => fxContent.share(), this);
+    this.parts.btnLeft.RegisterClickFunction(this.OnLeft, this);
+    this.parts.btnRight.RegisterClickFunction(this.OnRight, this);
+    this.shareBtn.RegisterClickFunction(() => this.parts.fxContent.share(), this);
   }
 
   /** Lets a button act on whichever entry is shown when it is tapped. */
@@ -47,19 +47,28 @@ export abstract class BookPageView<Entry, Parts extends BookPageParts, Type exte
 
   protected UpdateInfoView(): void {
     const { entry } = this;
-    this.parts.btnLeft.node.active = this.pageIndex > 0;
-    this.parts.btnRight.node.active = this.pageIndex < this.dataList.length - 1;
+    this.ChangeBtnActive();
     if (entry !== undefined) this.draw(entry);
   }
 
   /** Only what the player has can be shared. */
   protected offerShare(isOwned: boolean, shareId: number): void {
-    this.parts.btnShare.node.active = isOwned;
+    this.shareBtn.node.active = isOwned;
     this.parts.fxContent.initSharePanelItems(isOwned ? shareId : 0);
   }
 
-  private turn(pages: number): void {
-    this.pageIndex += pages;
+  private ChangeBtnActive(): void {
+    this.parts.btnLeft.node.active = this.pageIndex > 0;
+    this.parts.btnRight.node.active = this.pageIndex < this.dataList.length - 1;
+  }
+
+  private OnLeft(): void {
+    this.pageIndex--;
+    this.UpdateInfoView();
+  }
+
+  private OnRight(): void {
+    this.pageIndex++;
     this.UpdateInfoView();
   }
 }

@@ -12,7 +12,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import { formatNumberWithUnits } from '@/widgets/NumUtil';
 import type { Flower_RedPoint } from '../badges/Flower_RedPoint';
 import { BookGuide } from '../bookGuide';
-import { type FlowerInfoData, FlowerState } from '../Flowers';
+import { type FlowerInfoData, FlowerState, FlowersBookType, type FlowerUnlockData } from '../Flowers';
 import type { FlowerBook_jobs } from '../pictures/FlowerBook_jobs';
 import { flowerUnlockText, sourceName } from './unlockText';
 
@@ -44,63 +44,96 @@ export interface FlowerBook_ItemParts {
   readonly redPoint: Flower_RedPoint;
 }
 
-/** The cell of all three pages of the book. It is recycled across them, so each filling sets every part. */
+const PICTURE_KINDS: Readonly<Record<FlowersBookType, ImgType>> = {
+  [FlowersBookType.Flower]: ImgType.Flower,
+  [FlowersBookType.FlowerVase]: ImgType.FlowerVase,
+  [FlowersBookType.FlowerArt]: ImgType.FlowerArt,
+};
+
+/** The cell of all three pages of the book. It is recycled across them, so set its kind before each filling. */
 export class FlowerBook_Item extends Component<FlowerBook_ItemParts> {
   itemID = 0;
   /** Cultivated, in the bag or made before, by the kind of entry. */
   isUnlock = false;
 
+  /** Shows the parts of this kind of entry, and hides those of the others. */
+  set FlowersBookType(type: FlowersBookType) {
+    const { imgIcon, jobs, FlowerUpInfo, flowerVaseInfoNode, madeNode, gradeBg, gradeWord } = this.parts;
+    imgIcon.imgType = PICTURE_KINDS[type];
+    jobs.node.active = type === FlowersBookType.Flower;
+    FlowerUpInfo.active = type === FlowersBookType.Flower;
+    flowerVaseInfoNode.active = type === FlowersBookType.FlowerVase;
+    madeNode.active = type === FlowersBookType.FlowerArt;
+    gradeBg.active = type !== FlowersBookType.FlowerArt;
+    gradeWord.node.active = gradeBg.active;
+  }
+
   InitData(entry: BookEntry): void {
-    const { item, gradeBg, gradeWord, jobs, FlowerUpInfo, flowerVaseInfoNode, madeNode, redPoint } = this.parts;
+    const { item, redPoint } = this.parts;
+    this.itemID = isFlowerEntry(entry) ? entry.flowerID : entry.id;
     if (isFlowerEntry(entry)) this.UpdateFlower(entry);
     else if (isVaseEntry(entry)) this.UpdateFlowerVase(entry);
     else this.UpdateFlowerArt(entry);
-
     item.SetPropID(this.itemID);
     item.RegisterClickCallBack(() => this.OnClickCallBack(entry), this);
-    jobs.node.active = isFlowerEntry(entry);
-    FlowerUpInfo.active = isFlowerEntry(entry) && this.isUnlock;
-    flowerVaseInfoNode.active = isVaseEntry(entry) && this.isUnlock;
-    madeNode.active = isArrangementEntry(entry) && this.isUnlock;
-    gradeBg.active = !isArrangementEntry(entry);
-    gradeWord.node.active = gradeBg.active;
     redPoint.SetID(isArrangementEntry(entry) ? 0 : this.itemID);
   }
 
   private UpdateFlower(entry: FlowerInfoData): void {
-    const { Flowers } = GameLogic.Modules;
-    const { jobs, mask, txtLevel, canLevelUp, charmValLab, gradeWord } = this.parts;
+    const { jobs, mask, gradeWord, FlowerUpInfo } = this.parts;
     const { flowerID, flowerCfg, flowerUnLockData: record } = entry;
-    this.showItem(flowerID, ImgType.Flower, record !== null, flowerUnlockText(entry));
-    mask.active = Flowers.FlowerState(flowerID) === FlowerState.Lock;
+    this.refreshLockState(FlowerUpInfo, record !== null);
+    this.SetMaskDes(flowerUnlockText(entry));
+    mask.active = GameLogic.Modules.Flowers.FlowerState(flowerID) === FlowerState.Lock;
     jobs.setData(flowerCfg.flowers_job);
     gradeWord.SetGradeID(flowerCfg.flower_grade_id, ItemWordURLType.FlowerGradeWord);
     if (!record) return;
-    txtLevel.text = record.level;
-    canLevelUp.active = Flowers.GetFlowerUpgradeNeed(flowerID).canUpgrade;
-    charmValLab.text = formatNumberWithUnits(record.charmVal);
+    this.RefreshFlowerLevelState(record);
+    this.refreshFlowerCharmValue(record);
+  }
+
+  private RefreshFlowerLevelState({ flowerId, level }: FlowerUnlockData): void {
+    this.parts.txtLevel.text = level;
+    this.parts.canLevelUp.active = GameLogic.Modules.Flowers.GetFlowerUpgradeNeed(flowerId).canUpgrade;
+  }
+
+  private refreshFlowerCharmValue({ charmVal }: FlowerUnlockData): void {
+    this.parts.charmValLab.text = formatNumberWithUnits(charmVal);
   }
 
   private UpdateFlowerVase(vase: CJ_flower_vase): void {
-    const { collected, total } = GameLogic.Modules.Flowers.vaseCollection(vase.id);
-    this.showItem(vase.id, ImgType.FlowerVase, PropUtil.getItemCount_ByItemId(vase.id) > 0, sourceName(vase.jumpid));
-    this.parts.flowerVaseProgress.text = `${collected}/${total}`;
+    this.UpdateProgress(vase);
+    this.SetMaskDes(sourceName(vase.jumpid));
+    this.refreshLockState(this.parts.flowerVaseInfoNode, PropUtil.getItemCount_ByItemId(vase.id) > 0);
     this.parts.gradeWord.SetGradeID(vase.vase_grade_id, ItemWordURLType.FlowerGradeWord);
   }
 
-  private UpdateFlowerArt({ id }: CJ_flower_art): void {
-    this.showItem(id, ImgType.FlowerArt, GameLogic.Modules.Flowers.IsFlowerArtUnLock(id), localize('插花获得'));
+  private UpdateProgress({ id }: CJ_flower_vase): void {
+    const { collected, total } = GameLogic.Modules.Flowers.vaseCollection(id);
+    this.parts.flowerVaseProgress.text = `${collected}/${total}`;
   }
 
-  private showItem(itemID: number, picture: ImgType, isUnlock: boolean, lockText: string): void {
-    const { imgIcon, mask, txtNode, txtDes } = this.parts;
-    this.itemID = itemID;
+  private UpdateFlowerArt({ id }: CJ_flower_art): void {
+    this.SetMaskDes(localize('插花获得'));
+    this.refreshLockState(this.parts.madeNode, GameLogic.Modules.Flowers.IsFlowerArtUnLock(id));
+  }
+
+  /** The footer of an owned entry takes the place of the lock text. */
+  private refreshLockState(footer: Node, isUnlock: boolean): void {
     this.isUnlock = isUnlock;
-    imgIcon.imgType = picture;
-    imgIcon.SetGray(!isUnlock);
-    mask.active = !isUnlock;
-    txtNode.active = !isUnlock;
-    txtDes.text = lockText;
+    footer.active = isUnlock;
+    this.SetMaskActive(!isUnlock);
+  }
+
+  private SetMaskActive(active: boolean): void {
+    const { imgIcon, mask, txtNode } = this.parts;
+    imgIcon.SetGray(active);
+    mask.active = active;
+    txtNode.active = active;
+  }
+
+  private SetMaskDes(lockText: string): void {
+    this.parts.txtDes.text = lockText;
   }
 
   private OnClickCallBack(entry: BookEntry): void {

@@ -25,16 +25,24 @@ export class FlowersBookView extends UIViewBase<FlowersBookParts, ViewType.Flowe
   override OnEnterStart(): void {
     const { titleBtn, flowerTgl, flowerVaseTgl, flowerArtTgl } = this.parts;
     titleBtn.RegisterClickFunction(this.onTitleClick, this);
-    flowerTgl.RegisterToggleFunction((isOn) => this.onTab(FlowersBookType.Flower, isOn), this);
+    flowerTgl.RegisterToggleFunction(this.InitFlowerView, this);
     flowerVaseTgl.RegisterToggleFunction(this.InitFlowerVaseView, this);
-    flowerArtTgl.RegisterToggleFunction((isOn) => this.onTab(FlowersBookType.FlowerArt, isOn), this);
+    flowerArtTgl.RegisterToggleFunction(this.InitFlowerArtView, this);
     // The player may have changed the tab, or left, before the reply comes.
     GameLogic.Modules.Flowers.SendUnLockFlowerArtMsg(() => this.isValid && this.onTab(this.currentTab, true));
+  }
+
+  private InitFlowerView(isOn: boolean): void {
+    this.onTab(FlowersBookType.Flower, isOn);
   }
 
   private InitFlowerVaseView(isOn: boolean): void {
     this.onTab(FlowersBookType.FlowerVase, isOn);
     if (isOn) GameLogic.Modules.Guide.checkUINextStep(BookGuide.id, BookGuide.step.vaseTab);
+  }
+
+  private InitFlowerArtView(isOn: boolean): void {
+    this.onTab(FlowersBookType.FlowerArt, isOn);
   }
 
   private onTab(tab: FlowersBookType, isOn: boolean): void {

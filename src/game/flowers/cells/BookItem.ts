@@ -1,11 +1,12 @@
 import { localize } from '@/base/localization';
-import { Component, type Label, type Node } from '@/engine';
+import { Component, type Label, type Node, type ProgressBar } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 
 export interface BookItemParts {
   readonly button: SimpleButton;
   readonly comItem: Prop_TotalItem;
+  readonly progressBar?: ProgressBar;
   readonly lockMask: Node;
   /** Holds `unLockTxt`. */
   readonly txtDesBg: Node;
@@ -26,8 +27,16 @@ export abstract class BookItem<Entry, Parts extends BookItemParts = BookItemPart
 
   protected InitBookItem(itemID: number, entry: Entry): void {
     this.itemID = itemID;
-    this.parts.comItem.SetPropID(itemID);
+    this.ShowItem();
     this.parts.button.RegisterClickFunction(() => this.OnItemClick(entry), this);
+  }
+
+  protected ShowItem(): void {
+    this.parts.comItem.SetPropID(this.itemID);
+  }
+
+  protected SetProgressBar(fraction: number): void {
+    if (this.parts.progressBar) this.parts.progressBar.progress = fraction;
   }
 
   protected SetUnLockTxt(text: string): void {

@@ -23,9 +23,17 @@ export interface FlowerByBookItemParts extends BookItemParts {
 /** A flower with its level, and how near the player is to the next. */
 export class FlowerByBookItem extends BookItem<FlowerInfoData, FlowerByBookItemParts> {
   InitItem(entry: FlowerInfoData): void {
+    this.InitBookItem(entry.flowerID, entry);
+    this.UpdateFlowerState(entry);
+  }
+
+  protected OnItemClick(entry: FlowerInfoData): void {
+    EventMgr.emit(EventID.FLOWERBOOK_SHOWFLOWERINFO, { Params1: entry });
+  }
+
+  private UpdateFlowerState(entry: FlowerInfoData): void {
     const { comItem, lvNode, progressBar, transLevelUp, txtDesBg, lockMask, imgQuality } = this.parts;
     const record = entry.flowerUnLockData;
-    this.InitBookItem(entry.flowerID, entry);
     lvNode.active = record !== null;
     txtDesBg.active = !record;
     lockMask.active = GameLogic.Modules.Flowers.FlowerState(entry.flowerID) === FlowerState.Lock;
@@ -37,17 +45,13 @@ export class FlowerByBookItem extends BookItem<FlowerInfoData, FlowerByBookItemP
     imgQuality.SetGradeID(entry.flowerCfg.flower_grade_id, ItemWordURLType.FlowerGradeWord);
   }
 
-  protected OnItemClick(entry: FlowerInfoData): void {
-    EventMgr.emit(EventID.FLOWERBOOK_SHOWFLOWERINFO, { Params1: entry });
-  }
-
   private SetLevelInfo({ flowerId, level }: FlowerUnlockData): void {
     const { Flowers } = GameLogic.Modules;
     const { txtLv, progressBar, levelUpNeedIcon, transLevelUp } = this.parts;
     const { isMaxLv, canUpgrade, needItem } = Flowers.GetFlowerUpgradeNeed(flowerId);
     const [seeds] = needItem ?? [];
     txtLv.text = level;
-    if (seeds) progressBar.progress = seeds.ihava / seeds.need;
+    if (seeds) this.SetProgressBar(seeds.ihava / seeds.need);
     levelUpNeedIcon.SetPropID(firstAmount(Flowers.getFlowerLvCfg(flowerId)?.seed_reward)?.itemId ?? 0);
     transLevelUp.active = canUpgrade;
     progressBar.node.active = !isMaxLv;

@@ -16,33 +16,33 @@ import {
   tappable,
 } from '@/widgets/kit';
 import { bookCell } from '../book/FlowerBook_Item.prefab';
-import { SortType_Grade, SortType_Own } from '../Flowers';
 import { FlowerBook_ScrollView } from './FlowerBook_ScrollView';
-import { type FilterSwitch, FlowerBook_SortPage } from './FlowerBook_SortPage';
+import { FlowerBook_SortPage } from './FlowerBook_SortPage';
 
 function sortPage(): FlowerBook_SortPage {
-  const choice = (caption: string, bit: number): FilterSwitch => ({ toggle: checkBox(caption), bit });
-  const ownSwitches = [choice('拥有', SortType_Own.iHave), choice('未拥有', SortType_Own.No_have)];
-  const gradeSwitches = [
-    choice('SSS', SortType_Grade.Grade6),
-    choice('SS', SortType_Grade.Grade5),
-    choice('S', SortType_Grade.Grade4),
-    choice('A', SortType_Grade.Grade3),
-    choice('B', SortType_Grade.Grade2),
-    choice('C', SortType_Grade.Grade1),
-  ];
-  const togglesOf = (switches: readonly FilterSwitch[]) => switches.map(({ toggle }) => toggle);
+  const owned = { sort_have: checkBox('拥有'), sort_no_have: checkBox('未拥有') };
+  const grades = {
+    sort_SSS: checkBox('SSS'),
+    sort_SS: checkBox('SS'),
+    sort_S: checkBox('S'),
+    sort_A: checkBox('A'),
+    sort_B: checkBox('B'),
+    sort_C: checkBox('C'),
+  };
   const bg = tappable(dimmer(), { pressScale: 1 });
   const panel = column(
     { surface: surface.panel, gap: space.s, padding: space.l },
-    row({ gap: space.m }, ...togglesOf(ownSwitches)),
+    row({ gap: space.m }, ...Object.values(owned)),
     divider(420),
-    grid({ columns: 3, gap: space.m }, ...togglesOf(gradeSwitches)),
+    grid(
+      { columns: 3, gap: space.s },
+      ...Object.values(grades).map((each) => row({ width: 150, justify: 'start' }, each)),
+    ),
   );
   return hidden(fullScreen(bg, panel.with(InputBlocker))).addComponent(FlowerBook_SortPage, {
     bg,
-    ownSwitches,
-    gradeSwitches,
+    ...owned,
+    ...grades,
   });
 }
 

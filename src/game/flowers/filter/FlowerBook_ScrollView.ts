@@ -6,7 +6,7 @@ import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { FlowerBook_Item } from '../book/FlowerBook_Item';
-import { type FlowerInfoData, SortType_Grade, SortType_Own } from '../Flowers';
+import { type FlowerInfoData, FlowersBookType, SortType_Grade, SortType_Own } from '../Flowers';
 import type { FlowerBook_SortPage } from './FlowerBook_SortPage';
 
 export interface FlowerBook_ScrollViewParts {
@@ -42,6 +42,7 @@ export class FlowerBook_ScrollView extends Component<FlowerBook_ScrollViewParts>
     this.clearScrollView();
     for (const entry of this._sortDataList) {
       const cell = this.parts.oriItem();
+      cell.FlowersBookType = FlowersBookType.Flower;
       cell.InitData(entry);
       this.parts.scroll.content.addChild(cell.node);
     }

@@ -3,17 +3,25 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
 import { SortType_Grade, SortType_Own } from '../Flowers';
 
-/** A switch, and the bit of the filter that it stands for. */
-export interface FilterSwitch {
-  readonly toggle: SimpleToggle;
-  readonly bit: number;
-}
+const OWN_BITS = [
+  ['sort_have', SortType_Own.iHave],
+  ['sort_no_have', SortType_Own.No_have],
+] as const;
 
-export interface SortPageParts {
+const GRADE_BITS = [
+  ['sort_SSS', SortType_Grade.Grade6],
+  ['sort_SS', SortType_Grade.Grade5],
+  ['sort_S', SortType_Grade.Grade4],
+  ['sort_A', SortType_Grade.Grade3],
+  ['sort_B', SortType_Grade.Grade2],
+  ['sort_C', SortType_Grade.Grade1],
+] as const;
+
+type SwitchName = (typeof OWN_BITS | typeof GRADE_BITS)[number][0];
+
+export interface SortPageParts extends Readonly<Record<SwitchName, SimpleToggle>> {
   /** A tap on it hides the page. */
   readonly bg: SimpleButton;
-  readonly ownSwitches: readonly FilterSwitch[];
-  readonly gradeSwitches: readonly FilterSwitch[];
 }
 
 /** Switches that filter flowers by ownership and grade. They stay as they are while the page is hidden. */
@@ -21,17 +29,16 @@ export class FlowerBook_SortPage extends Component<SortPageParts> {
   private onChange: ((own: number, grades: number) => void) | undefined;
 
   get Sort_own(): number {
-    return bitsOf(this.parts.ownSwitches, SortType_Own.All);
+    return this.maskOf(OWN_BITS);
   }
 
   get Sort_Grade(): number {
-    return bitsOf(this.parts.gradeSwitches, SortType_Grade.All);
+    return this.maskOf(GRADE_BITS);
   }
 
   override onLoad(): void {
-    const { bg, ownSwitches, gradeSwitches } = this.parts;
-    bg.RegisterClickFunction(this.bgClick, this);
-    for (const { toggle } of [...ownSwitches, ...gradeSwitches]) toggle.RegisterToggleFunction(this.UpdateCall, this);
+    this.parts.bg.RegisterClickFunction(this.bgClick, this);
+    for (const [name] of [...OWN_BITS, ...GRADE_BITS]) this.parts[name].RegisterToggleFunction(this.UpdateCall, this);
   }
 
   RegisterUpdateSordCall(func: (own: number, grades: number) => void, tar: object): void {
@@ -45,8 +52,8 @@ export class FlowerBook_SortPage extends Component<SortPageParts> {
   private bgClick(): void {
     this.node.active = false;
   }
-}
 
-function bitsOf(switches: readonly FilterSwitch[], none: number): number {
-  return switches.reduce((bits, { toggle, bit }) => (toggle.isCheck ? bits | bit : bits), none);
+  private maskOf(switches: readonly (readonly [SwitchName, number])[]): number {
+    return switches.reduce((mask, [name, bit]) => (this.parts[name].isCheck ? mask | bit : mask), 0);
+  }
 }

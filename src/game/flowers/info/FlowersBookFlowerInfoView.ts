@@ -16,6 +16,9 @@ import { type BookPageParams, type BookPageParts, BookPageView } from '../book/B
 import type { FlowerInfoData } from '../Flowers';
 import { FlowerUtil } from '../FlowerUtil';
 import type { FlowerSpinPanel } from '../pictures/FlowerSpinPanel';
+import type { FlowersBookFlowerBloomPanel } from './charm/FlowersBookFlowerBloomPanel';
+import type { FlowersBookFlowerStarPanel } from './charm/FlowersBookFlowerStarPanel';
+import type { FlowersBookFlowerLvUpPanel } from './level/FlowersBookFlowerLvUpPanel';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
@@ -23,18 +26,14 @@ declare module '@/ui/ViewType' {
   }
 }
 
-/** One way to raise a flower: its level, its bloom or its fragrance. */
-export interface FlowerInfoTab {
-  readonly toggle: SimpleToggle;
-  readonly badge: Flower_RedPoint;
-  readonly titleBg: Node;
-  readonly panel: { readonly node: Node; updateView(entry: FlowerInfoData): void };
-  /** Where the flower's name stands above this tab's panel. */
-  readonly nameY: number;
-}
+/** The level tab is all that a flower has before it is cultivated. */
+const LEVEL_TAB = 0;
+const NAME_ABOVE_TALL_PANEL = -113;
+const NAME_ABOVE_LOW_PANEL = -220;
 
 export interface FlowerInfoParts extends BookPageParts {
   readonly btnHelp: SimpleButton;
+  readonly btnShare: SimpleButton;
   readonly flowerSpinPanel: FlowerSpinPanel;
   readonly btnFlowerLanguage: SimpleButton;
   readonly btnHasFlowerVase: SimpleButton;
@@ -42,8 +41,15 @@ export interface FlowerInfoParts extends BookPageParts {
   readonly skillIcon: Sprite;
   readonly skillTip: Prop_skillDescShow;
   readonly togNode: Node;
-  /** The level tab comes first: it is all that a flower has before it is cultivated. */
-  readonly tabs: readonly [FlowerInfoTab, ...FlowerInfoTab[]];
+  /** Level, bloom and fragrance: the order of the badges, title decorations and panels too. */
+  readonly togArr: readonly [SimpleToggle, SimpleToggle, SimpleToggle];
+  readonly tglRedList: readonly Flower_RedPoint[];
+  readonly titleBg_1: Node;
+  readonly titleBg_2: Node;
+  readonly titleBg_3: Node;
+  readonly lvUpPanel: FlowersBookFlowerLvUpPanel;
+  readonly bloomPanel: FlowersBookFlowerBloomPanel;
+  readonly starPanel: FlowersBookFlowerStarPanel;
 }
 
 /** The page of one kind of flower. */
@@ -52,17 +58,13 @@ export class FlowersBookFlowerInfoView extends BookPageView<
   FlowerInfoParts,
   ViewType.FlowersBookFlowerInfoView
 > {
-  private currentTab = this.parts.tabs[0];
+  protected readonly shareBtn = this.parts.btnShare;
+  private currTogIndex = LEVEL_TAB;
 
   override OnEnterStart(): void {
-    const { tabs, btnHelp, btnFlowerLanguage, btnHasFlowerVase, skillBtn, skillTip } = this.parts;
     this.openPages(this.GetParam());
     listen(this, EventID.CULTIVATE_HARVEST, this.UpdateInfoView);
-    for (const tab of tabs) tab.toggle.RegisterToggleFunction((isOn) => this.onSelTog(isOn, tab), this);
-    btnHelp.RegisterClickFunction(this.OnHelpClick, this);
-    this.onTap(btnFlowerLanguage, this.OnOpenFlowerLanguageView);
-    this.onTap(btnHasFlowerVase, this.OnOpenFlowersVaseView);
-    this.onTap(skillBtn, (entry) => skillTip.setCfg(skillOf(entry)));
+    this.RegisterClickFunction();
   }
 
   override OnEnterDone(): void {
@@ -70,32 +72,46 @@ export class FlowersBookFlowerInfoView extends BookPageView<
   }
 
   protected draw(entry: FlowerInfoData): void {
-    const { flowerSpinPanel, togNode, tabs } = this.parts;
+    const { flowerSpinPanel, togNode, togArr } = this.parts;
     const isCultivated = GameLogic.Modules.Flowers.isFlowerUnlock(entry.flowerID);
     flowerSpinPanel.InitInfoView(entry);
     if (!isCultivated) {
-      this.currentTab = tabs[0];
-      this.currentTab.toggle.isCheck = true;
+      this.currTogIndex = LEVEL_TAB;
+      togArr[LEVEL_TAB].isCheck = true;
     }
     togNode.active = isCultivated;
     this.offerShare(isCultivated, entry.flowerCfg.shareid);
-    for (const { badge } of tabs) badge.SetID(entry.flowerID);
+    this.CheckRedPoint(entry);
     this.changeShowPanel(entry);
     void this.checkSkill(entry);
   }
 
-  private changeShowPanel(entry: FlowerInfoData): void {
-    for (const tab of this.parts.tabs) {
-      tab.panel.node.active = tab === this.currentTab;
-      tab.titleBg.active = tab === this.currentTab;
-    }
-    this.currentTab.panel.updateView(entry);
-    this.parts.flowerSpinPanel.changeNameNode_Y(this.currentTab.nameY);
+  private RegisterClickFunction(): void {
+    const { togArr, btnHelp, btnFlowerLanguage, btnHasFlowerVase, skillBtn } = this.parts;
+    for (const [index, tab] of togArr.entries()) tab.RegisterToggleFunction((isOn) => this.onSelTog(isOn, index), this);
+    btnHelp.RegisterClickFunction(this.OnHelpClick, this);
+    this.onTap(btnFlowerLanguage, this.OnOpenFlowerLanguageView);
+    this.onTap(btnHasFlowerVase, this.OnOpenFlowersVaseView);
+    this.onTap(skillBtn, this.clickSkillBtnHandler);
   }
 
-  private onSelTog(isSel: boolean, tab: FlowerInfoTab): void {
-    if (!isSel || tab === this.currentTab || !this.entry) return;
-    this.currentTab = tab;
+  private CheckRedPoint({ flowerID }: FlowerInfoData): void {
+    for (const badge of this.parts.tglRedList) badge.SetID(flowerID);
+  }
+
+  private changeShowPanel(entry: FlowerInfoData): void {
+    const { lvUpPanel, bloomPanel, starPanel, titleBg_1, titleBg_2, titleBg_3, flowerSpinPanel } = this.parts;
+    const panels = [lvUpPanel, bloomPanel, starPanel];
+    for (const [index, { node }] of panels.entries()) node.active = index === this.currTogIndex;
+    for (const [index, title] of [titleBg_1, titleBg_2, titleBg_3].entries())
+      title.active = index === this.currTogIndex;
+    panels[this.currTogIndex]?.updateView(entry);
+    flowerSpinPanel.changeNameNode_Y(this.currTogIndex === LEVEL_TAB ? NAME_ABOVE_TALL_PANEL : NAME_ABOVE_LOW_PANEL);
+  }
+
+  private onSelTog(isSel: boolean, index: number): void {
+    if (!isSel || index === this.currTogIndex || !this.entry) return;
+    this.currTogIndex = index;
     this.changeShowPanel(this.entry);
   }
 
@@ -107,6 +123,10 @@ export class FlowersBookFlowerInfoView extends BookPageView<
     if (!skill || skill.time <= ZqCore.now) return;
     const hasIcon = await ResLoadUtil.LoadSkillIcon(skill.icon, skillIcon);
     if (hasIcon && entry === this.entry) skillBtn.node.active = true;
+  }
+
+  private clickSkillBtnHandler(entry: FlowerInfoData): void {
+    this.parts.skillTip.setCfg(skillOf(entry));
   }
 
   private OnHelpClick(): void {

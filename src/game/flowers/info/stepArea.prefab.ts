@@ -10,7 +10,7 @@ import { SHEET_CONTENT_WIDTH } from '../book/BookPageView.prefab';
 const AREA = { width: SHEET_CONTENT_WIDTH, height: 112 } as const;
 
 /** The counts stand below the icon, where a fortune in gold still has room. */
-function priceCell(): Prop_TotalItem {
+export function priceCell(): Prop_TotalItem {
   const parts = {
     bg: gradeFrame(ITEM_SIZE.small),
     propImg: itemIcon(62),

@@ -6,6 +6,7 @@ import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
+import type { FlowerUnlockData } from '../Flowers';
 import type { EatDrug_DropItem } from './EatDrug_DropItem';
 
 declare module '@/ui/ViewType' {
@@ -29,17 +30,23 @@ export class EatDrugView extends UIViewBase<EatDrugParts, ViewType.EatDrugView> 
   private isSending = false;
 
   override OnEnterDone(): void {
+    this.InitItemData();
+  }
+
+  private InitItemData(): void {
     const { item, txtUseNum, list, empty } = this.parts;
     const pills = this.GetParam();
     const flowers = GameLogic.Modules.Flowers.TotalUnlockFlowerDatas.sort((a, b) => b.charmVal - a.charmVal);
     item.SetPropID(pills.itemId);
     txtUseNum.text = pills.count;
     empty.active = flowers.length === 0;
-    list.show(flowers, (row, record) => {
-      row.InitFlower(record);
-      row.RegisterClickFunction(this.OnUse_ClickCallBack, this);
-    });
+    list.show(flowers, (row, record) => this.SetCell(row, record));
     this.Drop(pills);
+  }
+
+  private SetCell(row: EatDrug_DropItem, record: FlowerUnlockData): void {
+    row.InitFlower(record);
+    row.RegisterClickFunction(this.OnUse_ClickCallBack, this);
   }
 
   private Drop({ itemId, count }: PropCount_Model): void {

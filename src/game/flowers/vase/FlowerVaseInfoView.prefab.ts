@@ -45,7 +45,11 @@ export default prefab(() => {
     row({ gap: space.s }, picture('icon/wrapped-gift', 64), own.txtProgress),
     own.btnGetReward,
   );
-  const { root, parts } = bookPage(
+  const {
+    root,
+    parts,
+    share: btnFX,
+  } = bookPage(
     { title: '花瓶图鉴' },
     onPlinth(own.item, PICTURE_SIZE / 2 - 32),
     own.jumpNode,
@@ -58,5 +62,5 @@ export default prefab(() => {
     ),
     own.progressRewardNode,
   );
-  return root.with(FlowerVaseInfoView, { ...parts, ...own, rewardList, btnShop });
+  return root.with(FlowerVaseInfoView, { ...parts, ...own, rewardList, btnShop, btnFX });
 });

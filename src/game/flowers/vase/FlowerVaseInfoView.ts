@@ -33,12 +33,15 @@ export interface FlowerVaseInfoParts extends BookPageParts {
   /** Says where the vase is obtained, and holds `btnShop`. */
   readonly jumpNode: Node;
   readonly btnShop: SimpleButton;
+  readonly btnFX: SimpleButton;
   readonly groupMap: readonly FlowerStack[];
   readonly rp: Flower_RedPoint;
 }
 
 /** The page of one vase: the flowers that suit it, and the reward for cultivating them all. */
 export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseInfoParts, ViewType.FlowerVaseInfoView> {
+  protected readonly shareBtn = this.parts.btnFX;
+
   override OnEnterStart(): void {
     const { btnGetReward, btnShop, progressRewardNode } = this.parts;
     this.openPages(this.GetParam());
@@ -49,11 +52,10 @@ export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseI
   }
 
   protected draw(vase: CJ_flower_vase): void {
-    const { item, txtDescription, txtProgress, jumpNode, rp } = this.parts;
+    const { item, txtDescription, jumpNode, rp } = this.parts;
     const isHeld = PropUtil.getItemCount_ByItemId(vase.id) > 0;
-    const { collected, total } = GameLogic.Modules.Flowers.vaseCollection(vase.id);
     this.UpdateFlower(vase.id);
-    txtProgress.text = wlan(localize('鲜花收集{0}/{1}'), collected, total);
+    this.UpdateProgress(vase.id);
     jumpNode.active = !isHeld;
     this.OnHidRewardContent_ClickCallBack();
     item.SetPropID(vase.id);
@@ -67,6 +69,11 @@ export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseI
   private UpdateFlower(vaseId: number): void {
     const rows = GameLogic.Modules.FlowerTable.GetFlowerGroupData(FlowerUtil.vaseRelations(vaseId));
     for (const [index, stack] of this.parts.groupMap.entries()) stack.RefreshFlowerGroup(rows[index], true);
+  }
+
+  private UpdateProgress(vaseId: number): void {
+    const { collected, total } = GameLogic.Modules.Flowers.vaseCollection(vaseId);
+    this.parts.txtProgress.text = wlan(localize('鲜花收集{0}/{1}'), collected, total);
   }
 
   private SetGetBtnState(): void {
@@ -85,9 +92,7 @@ export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseI
   private RefreshProgressReward(dropId: number): void {
     const drop = CJTable.Instance.Config_item_drop_config_map.values().find(({ ID }) => ID === dropId);
     this.parts.progressRewardNode.node.active = true;
-    this.parts.rewardList.show(
-      (drop?.drop_content ?? []).map((entry) => ({ itemId: entry.int(0), count: entry.int(1) })),
-    );
+    this.parts.rewardList.show(drop?.drop_content ?? []);
   }
 
   private OnHidRewardContent_ClickCallBack(): void {

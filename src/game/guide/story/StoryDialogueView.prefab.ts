@@ -11,6 +11,7 @@ import {
   glyph,
   hidden,
   label,
+  named,
   paragraph,
   pillSurface,
   pin,
@@ -72,7 +73,7 @@ function playerBox(): StoryDialogue_box4 {
 
 function choiceBox(): StoryDialogue_box3 {
   const descLabel = paragraph('', LINE_WIDTH, { ...text.heading, align: 'center' });
-  const buttons = Array.from({ length: MOST_CHOICES }, () => button('', { width: 560, tone: 'pink' }));
+  const buttons = Array.from({ length: MOST_CHOICES }, () => named('choice', button('', { width: 560, tone: 'pink' })));
   const panel = column({ surface: surface.panel, width: BOX.width, gap: space.m, padding: 40 }, descLabel, ...buttons);
   return hidden(pin(panel, { bottom: BOX_BOTTOM, centerX: 0 })).addComponent(StoryDialogue_box3, {
     descLabel,

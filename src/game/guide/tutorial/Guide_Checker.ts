@@ -40,6 +40,8 @@ export class Guide_Checker {
   }
 
   GetCanRunGuideByTaskComplete(taskId: number): CJ_guide | undefined {
-    return this.taskList.find((row) => row.trigger_type === Guide_TriggerType.TaskComplete && row.trigger_param === taskId);
+    return this.taskList.find(
+      (row) => row.trigger_type === Guide_TriggerType.TaskComplete && row.trigger_param === taskId,
+    );
   }
 }

@@ -1,10 +1,23 @@
-import type { Prefab } from '@/engine';
+import type { EventID, EventPayload } from '@/base/EventID';
+import type { Node, Prefab } from '@/engine';
 import { MainUIRoot } from '@/game/mainui/MainUIRoot';
+import { GuildMapView } from './GuildMapView';
 
-/** The interface root of the guild home, which shows the guild's control bar in the main view's place. */
+/** The interface root of the guild home, which has the guild's control bar and no main view. */
 export class GuildMapUIRoot extends MainUIRoot {
-  /** The bar is an `AwayView`: it hides for decorating, and rewards fly to its back button. */
-  InitGuildMapView(view: Prefab): void {
-    this.InitMainView(view);
+  private guildUI: GuildMapView | undefined;
+
+  InitGuildMapView(prefab: Prefab): void {
+    this.guildUI = prefab.create().requireComponent(GuildMapView);
+    this.node.addChild(this.guildUI.node);
+    this.InitEmjoyRoulette();
+  }
+
+  override FlyPoint(): Node | undefined {
+    return this.guildUI?.Back;
+  }
+
+  override OnChangeMainUIState({ Params1: shown }: EventPayload<EventID.CHANGEMAINSTATE>): void {
+    if (this.guildUI) this.guildUI.node.active = shown;
   }
 }

@@ -1,6 +1,7 @@
 import { Component, type ListCell, type Node, type Tween, tween, type VirtualList } from '@/engine';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
 
+export const COLLAPSED_HEIGHT = 170;
 const SCROLL_SECONDS = 0.5;
 const RESIZE_SECONDS = 0.3;
 
@@ -19,7 +20,7 @@ export interface DynamicIconBarParts<Cell extends ListCell> {
 export abstract class MainUI_DynamicIconBar<Cell extends ListCell = ListCell> extends Component<
   DynamicIconBarParts<Cell>
 > {
-  protected readonly minHeight = 170;
+  protected readonly minHeight = COLLAPSED_HEIGHT;
   protected readonly maxHeight = 340;
   protected isExpand = false;
   private sizeTween: Tween<Node> | undefined;

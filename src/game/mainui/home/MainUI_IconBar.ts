@@ -1,10 +1,12 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { Component } from '@/engine';
+import type { MainUI_ActivityBar } from '@/game/activity/bars/MainUI_ActivityBar';
+import type { MainUI_ChargeIconBar } from '@/game/activity/bars/MainUI_ChargeIconBar';
 
 export interface IconBarParts {
-  readonly activityBar?: { initAllActivity(): void };
-  readonly chargeBar?: { InitAllActivity(): void };
+  readonly activityBar: MainUI_ActivityBar;
+  readonly chargeBar: MainUI_ChargeIconBar;
 }
 
 /** Keeps the main screen's two icon columns current. They stay hidden until the first event. */
@@ -16,7 +18,7 @@ export class MainUI_IconBar extends Component<IconBarParts> {
   }
 
   initAllActivity(): void {
-    this.parts.activityBar?.initAllActivity();
-    this.parts.chargeBar?.InitAllActivity();
+    this.parts.activityBar.initAllActivity();
+    this.parts.chargeBar.InitAllActivity();
   }
 }

@@ -1,5 +1,8 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { InputBlocker, type Node, prefab } from '@/engine';
+import { activityBanner } from '@/game/activity/banner/BannerView.prefab';
+import { activityColumn, chargeColumn } from '@/game/activity/bars/activityColumns.prefab';
+import { chatStrip } from '@/game/chat/ticker/ChatArticle.prefab';
 import { EmployeeBadgeKind } from '@/game/employees/Employee_RedPoint';
 import { employeeBadge } from '@/game/employees/Employee_RedPoint.prefab';
 import { FlowerBadgeKind } from '@/game/flowers/badges/Flower_RedPoint';
@@ -8,6 +11,7 @@ import { guideCatch, hintEntrance } from '@/game/guide/guideCatch';
 import { WeakGuideUIKey } from '@/game/guide/weakguide/WeakGuide_Catch';
 import { MoneyType } from '@/game/items/Money';
 import { moneyCell } from '@/game/items/MoneyItem.prefab';
+import { triggerGiftButton } from '@/game/purchase/triggerGift/TriggerGift_Btn.prefab';
 import { shopLevelButton } from '@/game/shop/upgrade/ShopUpgrade_Btn.prefab';
 import { ViewType } from '@/ui/ViewType';
 import {
@@ -33,11 +37,13 @@ import { MainMenu_RedPoint } from '../menu/MainMenu_RedPoint';
 import { dotOn, withLockMark } from '../menu/marks.prefab';
 import { MENU_GUIDES } from '../menu/menuGuides';
 import { mainTaskTip } from '../task/chain/MainView_mainTask.prefab';
+import { ICON_COLUMN_WIDTH } from './MainUI_DynamicIconBar.prefab';
 import { headBar } from './MainUI_HeadBar.prefab';
 import { MainUI_IconBar } from './MainUI_IconBar';
 import { MainView } from './MainView';
 
 const EDGE = 16;
+const BANNER_TOP = 82;
 /** Where the corner columns begin, below the head bar and above the dock. */
 const CORNER_TOP = 176;
 const CORNER_BOTTOM = 164;
@@ -71,8 +77,7 @@ export default prefab(() => {
   const recharge = cornerButton('BtnRecharge', MainBtnType.Recharge, 'icon/gem-stone');
   const growPath = cornerButton('BtnFunc', MainBtnType.Func, 'icon/potted-plant');
   const shop = shopLevelButton(DISC_SIZE);
-  // TODO(purchase): make this a TriggerGift_Btn, which shows itself while a gift is on offer
-  const gift = hidden(cornerButton('BtnLimitTime', MainBtnType.LimitTime, 'icon/wrapped-gift'));
+  const gift = triggerGiftButton(DISC_SIZE);
   const exchange = cornerButton('BtnExchangeShop', MainBtnType.ExchangeShop, 'icon/shopping-bags');
   const book = dockButton('BtnFlowersBook', MainBtnType.FlowersBookBtn, 'icon/bouquet');
   const employees = dockButton('BtnRole', MainBtnType.EmployeesBtn, 'icon/woman-farmer-light');
@@ -99,16 +104,18 @@ export default prefab(() => {
 
   const mainTask = mainTaskTip({ isMainView: true });
   const userItem = headBar();
-  const corner = { gap: space.l, align: 'start' } as const;
+  const banner = activityBanner();
+  const chatArticle = hidden(chatStrip());
+  const activityBar = activityColumn();
+  const chargeBar = chargeColumn();
+  const upper = { width: ICON_COLUMN_WIDTH, gap: space.m };
   const dock = { surface: surface.dock, height: DOCK_HEIGHT, padding: { x: space.m }, justify: 'between' } as const;
   const bars = {
-    // TODO(activity): the MainUI_ActivityBar column below its button, and the BannerView beside the head bar
-    topLeft: pin(column({ name: 'TopLeft', ...corner }, activity), { left: EDGE + space.s, top: CORNER_TOP }),
-    // TODO(purchase): the MainUI_ChargeIconBar column below its button
-    topRight: pin(column({ name: 'TopRight', ...corner }, recharge), { right: EDGE + space.s, top: CORNER_TOP }),
+    topLeft: pin(column({ name: 'TopLeft', ...upper }, activity, activityBar), { left: EDGE, top: CORNER_TOP }),
+    topRight: pin(column({ name: 'TopRight', ...upper }, recharge, chargeBar), { right: EDGE, top: CORNER_TOP }),
     bottomLeft: pin(
       column(
-        { name: 'BottomLeft', ...corner },
+        { name: 'BottomLeft', gap: space.l, align: 'start' },
         row({ gap: space.l, padding: { left: space.s } }, shop, growPath, gift),
         mainTask,
       ),
@@ -125,14 +132,15 @@ export default prefab(() => {
     }),
   };
 
-  // TODO(chat): the ChatArticle strip with its badge, as the part `chatArticle`
   return fullScreen(
     pin(currencyStrip(), { right: EDGE, top: space.xs }),
+    pin(banner, { right: EDGE, top: BANNER_TOP }),
     pin(userItem, { left: EDGE, top: EDGE }),
+    pin(chatArticle, { centerX: 0, top: CORNER_TOP }),
     ...Object.values(bars),
   )
     .set({ name: 'MainView' })
-    .with(MainView, { ...bars, userItem, mainTask, menuBtn: menu.node })
+    .with(MainView, { ...bars, userItem, banner, chatArticle, mainTask, menuBtn: menu.node })
     .with(Main_MenuGroup, {
       bottomBtns: [activity, recharge, growPath, shop, gift, exchange, book, employees, trade, guild, menu],
       menuNameGroup: [
@@ -149,5 +157,5 @@ export default prefab(() => {
         '菜单',
       ],
     })
-    .with(MainUI_IconBar, {});
+    .with(MainUI_IconBar, { activityBar, chargeBar });
 });

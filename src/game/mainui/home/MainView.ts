@@ -2,6 +2,8 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node } from '@/engine';
+import type { BannerView } from '@/game/activity/banner/BannerView';
+import type { ChatArticle } from '@/game/chat/ticker/ChatArticle';
 import { MainUIShowState } from '@/game/map/Map_Enum';
 import type { MainView_mainTask } from '../task/chain/MainView_mainTask';
 import type { MainUI_HeadBar } from './MainUI_HeadBar';
@@ -15,9 +17,8 @@ export interface MainViewParts {
   readonly mainMenu: Node;
   readonly menuBtn: Node;
   readonly mainTask: MainView_mainTask;
-  /** The world chat strip. */
-  readonly chatArticle?: { readonly node: Node };
-  readonly banner?: { InitPageView(): void };
+  readonly chatArticle: ChatArticle;
+  readonly banner: BannerView;
 }
 
 /** The screen over the player's own home. Its bars give way while a field is worked or the newcomer script runs. */
@@ -38,10 +39,11 @@ export class MainView extends Component<MainViewParts> {
     listen(this, EventID.MAP_FIELD_SELECT, ({ Params1 }) => this.show(Params1 ? Plant_Operation_View : mainUI));
     listen(this, EventID.ROOKIESTEP_STATE, ({ Params1 }) => this.show(Params1 ? RookieGuideRuning : mainUI));
     listen(this, EventID.CHAT_Inited, this.refreshChat);
-    listen(this, EventID.ACTIVITY_TOTAL_INIT, () => this.parts.banner?.InitPageView());
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, () => this.parts.banner.InitPageView());
   }
 
   override start(): void {
+    this.refreshChat();
     this.parts.mainTask.checkTask();
   }
 
@@ -56,7 +58,6 @@ export class MainView extends Component<MainViewParts> {
 
   private refreshChat(): void {
     const { chatArticle } = this.parts;
-    if (!chatArticle) return;
     chatArticle.node.active = this.mainuiShowState === MainUIShowState.mainUI && GameLogic.Modules.Chat.CanChat;
   }
 }

@@ -69,7 +69,6 @@ export default prefab(() => {
   ];
 
   bag.node.with(Bag_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(bag), isInitActive: true });
-  bag.node.with(Bag_RedPoint, { ID: RedpointID.RD_Bag, redPointNode: dotOn(bag), isInitActive: true });
   wardrobe.node.with(Cloth_RedPoint, {
     ID: RedpointID.RD_Cloth,
     redPointNode: dotOn(wardrobe),

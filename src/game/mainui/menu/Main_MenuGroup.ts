@@ -45,8 +45,7 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
     const { CanDo, ExchangeShop } = GameLogic.Modules;
     switch (type) {
       case MainBtnType.Activity:
-        // TODO(activity): open ActivityEnterView through the UIManager; the seven-day tasks are one of its entries
-        hub.OpenView_Action(ViewType.SevenDayTaskView);
+        UIManager.Instance.Open(ViewType.ActivityEnterView);
         break;
       case MainBtnType.Recharge:
         hub.OpenView_Action(ViewType.ActivityShopView);
@@ -59,7 +58,7 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
         hub.OpenView_Action(ViewType.ShopUpgradeView);
         break;
       case MainBtnType.LimitTime:
-        // TODO(purchase): req_GiftInit, then open TriggerGiftView with 0 when TriggerGiftGroup holds a gift
+        openTriggerGifts();
         break;
       case MainBtnType.ExchangeShop:
         hub.OpenView_Action(ViewType.ExchangeShopView, ExchangeShop.ExchangeShopIDList(MAIN_SCREEN_ENTRANCE));
@@ -141,6 +140,14 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
     };
     ResLoadUtil.LoadRemoteTxt(NetConfig.GameNoticeUrl, show, this);
   }
+}
+
+/** The list is fetched again first, since its last gift may have ended. */
+function openTriggerGifts(): void {
+  const { TriggerGift } = GameLogic.Modules;
+  TriggerGift.req_GiftInit(() => {
+    if (TriggerGift.HasGift) UIManager.Instance.Open(ViewType.TriggerGiftView, { params: 0 });
+  });
 }
 
 /** The menu closes even when the feature is locked and only shows its tip. */

@@ -5,9 +5,13 @@ import { RankLogo } from './RankLogo';
 
 export function rankLogo(size = 72): RankLogo {
   const medal = (icon: string) => hidden(picture(icon, size).node);
-  const medals = [medal('icon/1st-place-medal'), medal('icon/2nd-place-medal'), medal('icon/3rd-place-medal')] as const;
-  const rankLabel = label('', { ...text.heading, width: size + space.m });
-  return node({ width: size, height: size }, ...medals, rankLabel).addComponent(RankLogo, { medals, rankLabel });
+  const parts = {
+    icon_1: medal('icon/1st-place-medal'),
+    icon_2: medal('icon/2nd-place-medal'),
+    icon_3: medal('icon/3rd-place-medal'),
+    rankLabel: label('', { ...text.heading, width: size + space.m }),
+  };
+  return node({ width: size, height: size }, ...Object.values(parts)).addComponent(RankLogo, parts);
 }
 
 export function rankBg({ width, height }: Size, isMy = false): RankBg {

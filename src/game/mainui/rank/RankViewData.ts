@@ -22,8 +22,8 @@ export class RankInfo {
 export class RankViewData {
   readonly rankList: RankInfo[] = [];
   readonly myRank: RankInfo;
-  /** Whether the player has liked this ranking. */
-  rankLike: boolean;
+  /** Whether the player had liked this ranking when it was fetched. */
+  readonly rankLike: boolean;
 
   constructor(firstPage: RankPage) {
     this.addPage(firstPage);

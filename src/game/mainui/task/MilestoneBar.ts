@@ -22,12 +22,11 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
   private proResId = 0;
 
   override onLoad(): void {
-    listen(this, EventID.BAG_ITEMS_UPDATE, this.updateProgressBar);
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.OnProgressUpdate);
   }
 
-  InitRewards(): void {
+  InitRewards(rows = GameLogic.Modules.ProgressReward.getProgressRewardArray(this.functionId) ?? []): void {
     const { bar } = this.parts;
-    const rows = GameLogic.Modules.ProgressReward.getProgressRewardArray(this.functionId) ?? [];
     this.proResId = this.pointsItemId ?? rows[0]?.target_prop ?? 0;
     this.maxTargetValue = Math.max(0, ...rows.map(({ target_value }) => target_value));
     for (const [index, row] of rows.entries()) {
@@ -35,12 +34,14 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
       box.setPW(row);
       box.node.x = bar.node.bounds.x + (row.target_value / this.maxTargetValue) * bar.node.width;
     }
-    this.updateProgressBar();
+    this.OnProgressUpdate();
   }
 
-  private updateProgressBar(): void {
-    if (this.boxes.length === 0) return;
-    const points = GameLogic.Modules.Bag.getCountByItem(this.proResId);
+  private OnProgressUpdate(): void {
+    if (this.boxes.length > 0) this.updateProgressBar(GameLogic.Modules.Bag.getCountByItem(this.proResId));
+  }
+
+  private updateProgressBar(points: number): void {
     this.parts.progressTotalValue.text = points;
     this.parts.bar.progress = points / this.maxTargetValue;
     for (const box of this.boxes) box.updateStatus(points);

@@ -10,6 +10,8 @@ export interface MilestoneBoxParts {
   readonly sBtn: SimpleButton;
   /** One look for each status: below the target, claimable, claimed. */
   readonly looks: readonly [Node, Node, Node];
+  /** The paw on the bar, likewise. */
+  readonly catSprites: readonly [Node, Node, Node];
 }
 
 /** A reward box on a bar of activity points. A tap claims it, or else asks the screen to show what it holds. */
@@ -41,7 +43,9 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
   }
 
   protected refreshView(): void {
-    for (const [status, look] of this.parts.looks.entries()) look.active = status === this.status;
+    for (const looks of [this.parts.looks, this.parts.catSprites]) {
+      for (const [status, look] of looks.entries()) look.active = status === this.status;
+    }
   }
 
   protected showContents(row: CJ_progress_reward): void {

@@ -130,8 +130,16 @@ export class TaskManager extends ModuleManagerBase {
   dailyTaskInfo(complete: () => void): void {
     this.request.dailyTaskInfo((reply) => {
       this.parseDailyInfo(reply);
+      if (reply.deltaItems?.length) this.dropLapsedPoints(reply.deltaItems);
       complete();
     });
+  }
+
+  /** The first list after a midnight takes yesterday's activity points away, and with them yesterday's badges. */
+  private dropLapsedPoints(deltaItems: readonly string[]): void {
+    GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+    this.CheckTaskRedPoint(RedDotType.dailyTask);
+    this.CheckTaskRedPoint(RedDotType.dailyprogress);
   }
 
   dailyTaskReward(row: TaskSvrData, complete: () => void): void {

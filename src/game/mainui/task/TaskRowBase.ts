@@ -34,14 +34,17 @@ export abstract class TaskRowBase extends Component<TaskRowParts> {
   protected abstract readonly doneColor: Color;
 
   setData(data: TaskSvrData, onClaim: () => void): void {
-    const { descLab, rewards, claim } = this.parts;
-    const { taskId, curCnt, needCnt, status } = data;
-    const task = CJTable.Instance.Config_task_map.get(taskId);
-    const color = status === TaskStatus.Running ? RUNNING_COLOR : this.doneColor;
-    descLab.text = `${tlan(task?.desc ?? '')}（<color=${color}>${Math.min(curCnt, needCnt)}</color>/${needCnt}）`;
+    const { rewards, claim } = this.parts;
+    const task = CJTable.Instance.Config_task_map.get(data.taskId);
     this.flySources = showTaskRewards(rewards, task);
-    claim.state = CLAIM_STATES[status];
-    claim.onGo = () => GameLogic.Modules.Jumpto.TaskJumpTo(this.jumpEntry, taskId);
+    claim.onGo = () => GameLogic.Modules.Jumpto.TaskJumpTo(this.jumpEntry, data.taskId);
     claim.onClaim = () => data.status === TaskStatus.Claimable && onClaim();
+    this.updateView(data, tlan(task?.desc ?? ''));
+  }
+
+  private updateView({ curCnt, needCnt, status }: TaskSvrData, description: string): void {
+    const color = status === TaskStatus.Running ? RUNNING_COLOR : this.doneColor;
+    this.parts.descLab.text = `${description}（<color=${color}>${Math.min(curCnt, needCnt)}</color>/${needCnt}）`;
+    this.parts.claim.state = CLAIM_STATES[status];
   }
 }

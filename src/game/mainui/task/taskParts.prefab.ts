@@ -18,6 +18,7 @@ import {
   row,
   space,
   surface,
+  type Tone,
   tappable,
   text,
   textOn,
@@ -50,12 +51,20 @@ export function milestoneBar<Bar extends MilestoneBar>(
   ).addComponent(type, { bar, progressTotalValue, box: createBox });
 }
 
-/** The frame of a box that stands on the bar: `face` above it, a stud on it and the target value below. */
+/** The frame of a box that stands on the bar: `face` above it, a paw on it and the target value below. */
 export function milestoneFrame(face: Node, looks: MilestoneBoxParts['looks']): [Node, MilestoneBoxParts] {
-  const btnLabel = at(label('', { ...text.tiny, bold: true }), 0, -84);
-  const stud = at(picture('icon/paw-prints', 26), 0, -54);
-  const root = node({ name: 'milestoneBox', width: BOX_SIZE, height: BOX_SIZE, y: 54 }, face, ...looks, stud, btnLabel);
-  return [root, { sBtn: tappable(root, { btnLabel }), looks }];
+  const btnLabel = at(label('', { ...text.tiny, bold: true }), 0, -86);
+  const paw = (tone: Tone) =>
+    at(box(roundSurface(tone), { width: 36, height: 36 }, picture('icon/paw-prints', 20)), 0, -54);
+  const catSprites = [paw('wood'), paw('gold'), paw('green')] as const;
+  const root = node(
+    { name: 'milestoneBox', width: BOX_SIZE, height: BOX_SIZE, y: 54 },
+    face,
+    ...looks,
+    ...catSprites,
+    btnLabel,
+  );
+  return [root, { sBtn: tappable(root, { btnLabel }), looks, catSprites }];
 }
 
 /** The tick over something that was claimed. */

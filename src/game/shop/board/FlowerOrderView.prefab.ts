@@ -106,7 +106,8 @@ export default prefab(() => {
   const emptyNode = hidden(emptyHint('订单暂时没有送到，请稍后再来', 'icon/clipboard'));
   const rewardTip = progressRewardTipOf(FlowerOrder_RewardTips);
   // The bar lies below the slots, so that a box's tip has room above it.
-  return page({ title: '鲜花订单' }, column({ gap: space.s }, refreshLine, orderItemContent, progressReward), emptyNode)
+  const board = column({ gap: space.s }, refreshLine, orderItemContent, progressReward);
+  return page({ title: '鲜花订单' }, pin(picture('art/shop/garland', 750, 44), { top: -space.s }), board, emptyNode)
     .add(rewardTip.node)
     .with(FlowerOrderView, {
       progressReward,

@@ -4,6 +4,7 @@ import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, RichText } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -13,7 +14,7 @@ import { confirmUnlessSilenced } from '../confirmUnlessSilenced';
 import type { OrderData } from '../FlowerOrderModel';
 import { AdStatus } from '../shopApi';
 import { ShopGuide } from '../shopGuides';
-import type { FlowerOrder_Item, FlyList, OrderSlotHandlers } from './FlowerOrder_Item';
+import type { FlowerOrder_Item, FlyList } from './FlowerOrder_Item';
 import type { FlowerOrder_ProgressReward } from './FlowerOrder_ProgressReward';
 import type { FlowerOrder_RewardTips } from './FlowerOrder_RewardTips';
 
@@ -34,10 +35,7 @@ export interface FlowerOrderParts {
 const Step = { FirstOrder: 3, SecondOrder: 4 } as const;
 
 /** The board of flower orders, as the module holds it. */
-export class FlowerOrderView
-  extends UIViewBase<FlowerOrderParts, ViewType.FlowerOrderView>
-  implements OrderSlotHandlers
-{
+export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.FlowerOrderView> {
   private readonly _manager = GameLogic.Modules.FlowerOrder;
   /** By position. */
   private readonly _itemMap = new Dictionary<number, FlowerOrder_Item>();
@@ -55,13 +53,14 @@ export class FlowerOrderView
     emptyNode.active = !board;
     progressReward.node.active = board !== undefined;
     if (!board) return;
-    progressReward.InitRewards();
+    const boxes = GameLogic.Modules.ProgressReward.getProgressRewardArray(Function_ID.FlowerOrder_1004) ?? [];
+    progressReward.InitRewards(boxes.toSorted((a, b) => a.target_value - b.target_value));
     for (const order of board.orderList.values()) this.addSlot(order);
     this.markTutorialButtons();
     this.drawRefreshLine();
   }
 
-  submit({ position }: OrderData, rewards: FlyList): void {
+  private submit({ position }: OrderData, rewards: FlyList): void {
     this.serve(position, rewards, () => {
       // The later step first, or one order would complete both.
       GameLogic.Modules.Guide.checkUINextStep(ShopGuide.Orders, Step.SecondOrder);
@@ -69,13 +68,13 @@ export class FlowerOrderView
     });
   }
 
-  ad(position: number, status: AdStatus, rewards: FlyList): void {
+  private ad(position: number, status: AdStatus, rewards: FlyList): void {
     if (status === AdStatus.Watched) this.serve(position, rewards);
     else this._manager.send_adStatus(position);
   }
 
   /** Without a price in the tables, the server has the last word. */
-  refresh(position: number): void {
+  private refresh(position: number): void {
     const send = () => this._manager.send_refresh(position);
     const price = this._manager.refreshPrice;
     if (this._manager.freeRefreshesLeft > 0 || !price) send();
@@ -94,7 +93,7 @@ export class FlowerOrderView
   private addSlot(order: OrderData): void {
     const slot = this.parts.oriitem();
     slot.SetOrderData(order);
-    slot.RegisterCallBack(this);
+    slot.RegisterCallBack(this.submit, this.refresh, this.ad, this);
     this.parts.orderItemContent.addChild(slot.node);
     this._itemMap.add(order.position, slot);
   }

@@ -35,7 +35,7 @@ export interface OrderSlotParts {
 /** The rewards that a slot shows, each with the cell that it flies from. */
 export type FlyList = readonly { readonly item: PropCount_Model; readonly node: Node }[];
 
-export interface OrderSlotHandlers {
+interface Handlers {
   submit(order: OrderData, rewards: FlyList): void;
   refresh(position: number): void;
   ad(position: number, status: AdStatus, rewards: FlyList): void;
@@ -46,7 +46,7 @@ export class FlowerOrder_Item extends Component<OrderSlotParts> {
   readonly commitBtn = this.parts.commitBtn;
   private _data: OrderData | undefined;
   private _flyInfos: FlyList = [];
-  private handlers: OrderSlotHandlers | undefined;
+  private handlers: Handlers | undefined;
 
   override onLoad(): void {
     const { commitBtn, refreshBtn1, seeAdBtn } = this.parts;
@@ -56,8 +56,8 @@ export class FlowerOrder_Item extends Component<OrderSlotParts> {
     listen(this, EventID.BAG_ITEMS_UPDATE, this.showNeeds);
   }
 
-  RegisterCallBack(handlers: OrderSlotHandlers): void {
-    this.handlers = handlers;
+  RegisterCallBack(submit: Handlers['submit'], refresh: Handlers['refresh'], ad: Handlers['ad'], target: object): void {
+    this.handlers = { submit: submit.bind(target), refresh: refresh.bind(target), ad: ad.bind(target) };
   }
 
   SetOrderData(order: OrderData): void {

@@ -1,12 +1,12 @@
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
-import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node, type RichText, randomItem } from '@/engine';
 import type { RoleAnim } from '@/game/characters/avatar/RoleAnim';
 import type { CountdownLabel } from '@/widgets/CountdownLabel';
 import { type OrderInfo, OrderState } from '../CustomerOrder';
 import { customerName, customerProfile } from '../customerLooks';
+import { rowText } from '../rowText';
 
 export interface OrderUserInfoParts {
   readonly figure: RoleAnim;
@@ -30,7 +30,7 @@ export class OrderUserInfo extends Component<OrderUserInfoParts> {
     txtName.text = customerName(order.npcId);
     dialog.active = !isOnTheWay;
     timeNode.active = isOnTheWay;
-    txtDes.text = localize(tlan(randomItem(profile?.order_dialogue_pool ?? [])?.text(0) ?? ''));
+    txtDes.text = rowText(randomItem(profile?.order_dialogue_pool ?? [])?.text(0));
     if (isOnTheWay) txtTime.countTo(order.refreshTime, { format: arrivalText });
     figure.SetDirIsRight(false);
     void figure.Dress(profile?.npc_clothes ?? []);

@@ -1,17 +1,18 @@
-import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { ConfigUtil } from '@/config/ConfigUtil';
-import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { type Label, type Node, type ProgressBar, tween } from '@/engine';
 import { FlowerArt_Cloth } from '@/game/flowers/pictures/FlowerArt_Cloth';
 import type { FlowerArt_ClothItem } from '@/game/flowers/pictures/FlowerArt_ClothItem';
 import type { SharePanel } from '@/game/flowers/share/SharePanel';
+import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { ActionID } from '@/game/guide/ActionID';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { rowText } from '../rowText';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
@@ -46,7 +47,7 @@ export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.
     const { progressBar, btnClick, btnSell, btnMake, btnShare, fxContent } = this.parts;
     progressBar.progress = 0;
     btnClick.RegisterClickFunction(this.SelfClose, this);
-    btnSell.RegisterClickFunction(this.SelfClose, this);
+    btnSell.RegisterClickFunction(this.goToDisplayTable, this);
     btnMake.RegisterClickFunction(this.backToTable, this);
     btnShare.RegisterClickFunction(() => fxContent.share(), this);
   }
@@ -81,7 +82,19 @@ export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.
     doneNode.active = true;
     txtNum.text = `X${num}`;
     txtName.text = PropUtil.GetPropName(id);
-    txtDes.text = localize(tlan(ConfigUtil.getConfigByItemId(id)?.description ?? ''));
+    txtDes.text = rowText(ConfigUtil.getConfigByItemId(id)?.description);
+  }
+
+  /** An empty one if there is any. While selling is locked, the action says so and the flower table stays. */
+  private goToDisplayTable(): void {
+    const { FlowerSell, Home } = GameLogic.Modules;
+    const table = FlowerSell.HasFlowerByDefult ?? FlowerSell.FlowerSellDataMap[0];
+    this.SelfClose();
+    if (!table || !Home.is_InMyHome) return;
+    const opening = ActionCtrl.Instance.DoActionById(ActionID.Open_FlowerSellView, false, {
+      index: table.position - 1,
+    });
+    if (opening) UIManager.Instance.CloseView(ViewType.FlowerTableView);
   }
 
   private backToTable(): void {

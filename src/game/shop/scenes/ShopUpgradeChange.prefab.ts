@@ -68,7 +68,7 @@ export function scenePicker(): ShopUpgradeChange {
   const jumpNode = hidden(row({ gap: space.m }, txtDes, btnJump));
   const btnSelect = hidden(button('选择', { size: 'large' }));
   return column(
-    { justify: 'between' },
+    { gap: space.m, justify: 'center' },
     frame,
     box(surface.well, { width: PAGE_WIDTH, height: 300 }, fill(mapList)),
     label('更换店铺后，摆放的家具会收回仓库', text.small),

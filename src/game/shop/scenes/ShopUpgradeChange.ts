@@ -23,7 +23,11 @@ export interface ScenePickerParts {
 /** The scenes that the shop can stand in. */
 export class ShopUpgradeChange extends Component<ScenePickerParts> {
   private allMap: CJ_shop_map[] = [];
-  private selected: CJ_shop_map | undefined;
+  private selectIndex = -1;
+
+  private get selected(): CJ_shop_map | undefined {
+    return this.allMap[this.selectIndex];
+  }
 
   override onLoad(): void {
     const { mapList, btnJump, btnSelect } = this.parts;
@@ -44,7 +48,7 @@ export class ShopUpgradeChange extends Component<ScenePickerParts> {
     const scene = this.allMap[index];
     if (!scene) return;
     const isOwned = isSceneOwned(scene);
-    this.selected = scene;
+    this.selectIndex = index;
     void bg.SetResURL(scenePicturePath(scene.pic1));
     jumpNode.active = !isOwned;
     btnSelect.node.active = isOwned && !isSceneInUse(scene);

@@ -61,6 +61,7 @@ export class CanSellView extends Component<CanSellParts> {
 
   private SetCell(cell: Prop_SelectItem, index: number): void {
     const item = this.itemDataMap[index];
+    if (index === 0) GameLogic.Modules.Guide.addUICatch(ShopGuide.Sell, [Step.Choose], cell.node);
     if (!item) {
       cell.SetJump();
       return;
@@ -68,7 +69,6 @@ export class CanSellView extends Component<CanSellParts> {
     cell.SetData(item.toPC());
     cell.ChangeSelectState(item.itemId === this.chosenId);
     cell.RegiserClickEvent(() => this.OnClickHandler(item.itemId), this);
-    if (index === 0) GameLogic.Modules.Guide.addUICatch(ShopGuide.Sell, [Step.Choose], cell.node);
   }
 
   private OnClickHandler(itemId: number): void {

@@ -1,26 +1,20 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type Label, type Node } from '@/engine';
-import { type Prop_TotalItem, PropNumberShowType } from '@/game/items/Prop_TotalItem';
+import type { Node } from '@/engine';
+import { PropNumberShowType } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { FlowerPick } from '../shopEvents';
-import type { FlowerGroup_Table } from './FlowerGroup_Table';
+import { type FlowerElementParts, FlowerGroup_Elment } from './FlowerGroup_Elment';
 
-export interface FlowerElementParts {
-  readonly item: Prop_TotalItem;
-  readonly txtName: Label;
+export interface PickableFlowerParts extends FlowerElementParts {
   readonly select: Node;
   readonly btnClick: SimpleButton;
 }
 
-/** One flower of a group. While it is picked it shows how many are owned against how many the make takes. */
-export class FlowerGroup_Elment_Table extends Component<FlowerElementParts> {
-  /** Its place in the group. */
-  idx = 0;
-  group: FlowerGroup_Table | undefined;
-  private itemId = 0;
+/** A flower on the table. While it is picked it shows how many are owned against how many the make takes. */
+export class FlowerGroup_Elment_Table extends FlowerGroup_Elment<PickableFlowerParts> {
   private guideCheck: (() => void) | undefined;
 
   override onLoad(): void {
@@ -29,9 +23,8 @@ export class FlowerGroup_Elment_Table extends Component<FlowerElementParts> {
     listen(this, EventID.FLOWERTABLE_FLOWERART_MAKENUM, this.onCountChanged);
   }
 
-  InitFlower(flowerId: number): void {
-    this.itemId = flowerId;
-    this.parts.txtName.text = PropUtil.GetPropName(flowerId);
+  override InitFlower(flowerId: number): void {
+    super.InitFlower(flowerId);
     this.show(false);
   }
 

@@ -122,7 +122,7 @@ export default prefab(() => {
   const artInfo = hidden(artCard());
   const workshop = node(
     {},
-    pin(picture('art/shop/workshop', 750, 800), { bottom: 0 }),
+    pin(picture('art/shop/workshop', 750, 900), { bottom: 0 }),
     pin(imgZs, { bottom: 4, centerX: VASE_X }),
     pin(clothItem, { bottom: space.m, centerX: VASE_X }),
     pin(artInfo, { bottom: 150, right: space.m }),

@@ -1,5 +1,5 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { prefab } from '@/engine';
+import { node, prefab } from '@/engine';
 import type { SimpleGuideMask } from '@/game/guide/SimpleGuideMask';
 import { simpleGuideMask } from '@/game/guide/SimpleGuideMask.prefab';
 import { Prop_NumberType } from '@/game/items/Prop_NumberLabel';
@@ -34,6 +34,8 @@ import { bonusPanel, taskEmblem } from './upgradeParts.prefab';
 
 const SLOT = { width: 132, height: 216 } as const;
 const TABS_HEIGHT = 104;
+/** The picture of the shop takes the rest of the page. */
+const TERMS_HEIGHT = 740;
 const { Flower, Lv, Fight, FlowerVase, Role } = UpgradeTaskType;
 
 function taskSlot(taskType: UpgradeTaskType): ShopUpgradeItem {
@@ -60,13 +62,18 @@ function levelPage(simpleMask: SimpleGuideMask): ShopUpgradeNode {
   const txtProgress = numberLabel(Prop_NumberType.Custome);
   const upgradeBounsesInfo = bonusPanel(PAGE_WIDTH, '晋升奖励');
   const btnUpgrade = button('晋升', { tone: 'gold', size: 'large' });
-  return column(
-    { justify: 'between' },
-    frame.add(pin(titleRibbon(txtName), { bottom: space.s, centerX: 0 })),
+  const terms = column(
+    { height: TERMS_HEIGHT, justify: 'between' },
     row({ gap: 10 }, ...itemList),
     row({ gap: space.s }, label('达成以上条件即可晋升店铺', text.small), txtProgress),
     upgradeBounsesInfo,
     btnUpgrade,
+  );
+  frame.add(pin(titleRibbon(txtName), { bottom: space.s, centerX: 0 }));
+  return node(
+    { width: PAGE_WIDTH },
+    pin(frame, { top: 0, bottom: TERMS_HEIGHT + space.m }),
+    pin(terms, { bottom: 0 }),
   ).addComponent(ShopUpgradeNode, {
     scenePicture,
     txtName,

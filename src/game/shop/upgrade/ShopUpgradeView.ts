@@ -17,7 +17,7 @@ const Gate = { Record: 1, Entered: 2 } as const;
 export class ShopUpgradeView extends UIViewBase<ShopUpgradeParts, ViewType.ShopUpgradeView> {
   override OnEnterStart(): void {
     const [levelTab, scenesTab] = this.parts.tglGroup;
-    this.OnP(Gate.Entered);
+    this.OnP(Object.keys(Gate).length);
     levelTab.RegisterToggleFunction((isOn) => isOn && this.showPage(), this);
     scenesTab.RegisterToggleFunction((isOn) => isOn && this.showPage(), this);
     // After a failure the pages show the record that is held already.

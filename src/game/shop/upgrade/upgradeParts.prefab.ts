@@ -7,6 +7,8 @@ import { ShopUpgradeBounsesInfo } from './ShopUpgradeBounsesInfo';
 import { ShopUpgradeBounsesItem } from './ShopUpgradeBounsesItem';
 import { UpgradeTask_Res } from './UpgradeTask_Res';
 
+const REWARDS_PER_LINE = 4;
+
 const arrow = () => glyph('right', 32, colors.leaf);
 
 export function taskEmblem(size: number): UpgradeTask_Res {
@@ -31,7 +33,7 @@ export function bonusPanel(width: number, rewardHeading: string): ShopUpgradeBou
   const txtNextLv = label('', { ...text.heading, color: colors.petalDark });
   const lvNextJT = arrow();
   const boundList = [bonusRow(width - 2 * space.m), bonusRow(width - 2 * space.m)] as const;
-  const rewardList = rewardRow(ITEM_SIZE.normal);
+  const rewardList = rewardRow(ITEM_SIZE.normal, { columns: REWARDS_PER_LINE });
   return column(
     { surface: surface.card, width, gap: space.s, padding: { y: space.m } },
     row({ gap: space.m }, txtCurLv, lvNextJT, txtNextLv),

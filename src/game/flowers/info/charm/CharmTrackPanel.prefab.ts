@@ -1,26 +1,24 @@
-import type { Child, Node } from '@/engine';
+import type { Child } from '@/engine';
 import { button, colors, glyph, label, picture, row, space, surface, text } from '@/widgets/kit';
 import { pageSheet, SHEET_CONTENT_WIDTH } from '../../book/BookPageView.prefab';
 import { jobMark } from '../../pictures/FlowerJobImg.prefab';
-import { priceRow, stepArea, topLevelNote } from '../stepArea.prefab';
-import type { CharmTrackParts } from './CharmTrackPanel';
+import { priceCell, priceRow, stepArea, topLevelNote } from '../stepArea.prefab';
 import { FlowersBookFlowerBloomPanel } from './FlowersBookFlowerBloomPanel';
 import { FlowersBookFlowerStarPanel } from './FlowersBookFlowerStarPanel';
 
 const HEIGHT = 453;
 
-function trackSheet(...moreActions: readonly Child[]): [Node, CharmTrackParts] {
+function trackSheet(price: Child, ...moreActions: readonly Child[]) {
+  const valueLab = label('', text.heading);
   const nextLab = label('', { ...text.good, size: 32 });
-  const costList = priceRow();
   const upLvBtn = button('升级');
   const parts = {
     jobs: jobMark(56),
     charmValLab: label('', { ...text.accent, size: 40 }),
     levelLab: label('', { ...text.good, size: 40 }),
-    valueLab: label('', text.heading),
     nextNode: row({ gap: space.xs }, glyph('right', 32, colors.leaf), nextLab),
     maxNode: topLevelNote(),
-    upNode: stepArea(costList, upLvBtn, ...moreActions),
+    upNode: stepArea(price, upLvBtn, ...moreActions),
   };
   const sheet = pageSheet(
     { height: HEIGHT, gap: 16 },
@@ -34,22 +32,30 @@ function trackSheet(...moreActions: readonly Child[]): [Node, CharmTrackParts] {
     row(
       { surface: surface.well, width: SHEET_CONTENT_WIDTH, height: 100, padding: { x: space.l }, justify: 'between' },
       parts.levelLab,
-      row({ gap: space.xs }, parts.valueLab, parts.nextNode),
+      row({ gap: space.xs }, valueLab, parts.nextNode),
     ),
     parts.upNode,
     parts.maxNode,
   );
-  return [sheet, { ...parts, nextLab, costList, upLvBtn }];
+  return { sheet, parts: { ...parts, upLvBtn }, valueLab, nextLab };
 }
 
 export function bloomPanel(): FlowersBookFlowerBloomPanel {
   const breakBtn = button('突破', { tone: 'gold' });
   const lvLimitLab = label('', text.warning);
-  const [sheet, parts] = trackSheet(breakBtn, lvLimitLab);
-  return sheet.addComponent(FlowersBookFlowerBloomPanel, { ...parts, breakBtn, lvLimitLab });
+  const costList = priceRow();
+  const { sheet, parts, valueLab, nextLab } = trackSheet(costList, breakBtn, lvLimitLab);
+  const own = { strengthenValLab: valueLab, strengthenNextLab: nextLab, costList, breakBtn, lvLimitLab };
+  return sheet.addComponent(FlowersBookFlowerBloomPanel, { ...parts, ...own });
 }
 
 export function fragrancePanel(): FlowersBookFlowerStarPanel {
-  const [sheet, parts] = trackSheet();
-  return sheet.addComponent(FlowersBookFlowerStarPanel, parts);
+  const costItem = priceCell();
+  const { sheet, parts, valueLab, nextLab } = trackSheet(costItem);
+  return sheet.addComponent(FlowersBookFlowerStarPanel, {
+    ...parts,
+    starValLab: valueLab,
+    starNextLab: nextLab,
+    costItem,
+  });
 }

@@ -1,43 +1,62 @@
 import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import type { Label } from '@/engine';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import type { RewardRow } from '@/game/items/RewardRow';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { BloomStatus, BloomTrack } from '../../BloomTrack';
-import { CharmTrackPanel, type CharmTrackParts, type TrackStep } from './CharmTrackPanel';
+import { CharmTrackPanel, type CharmTrackParts } from './CharmTrackPanel';
 
 export interface BloomPanelParts extends CharmTrackParts {
+  readonly strengthenValLab: Label;
+  readonly strengthenNextLab: Label;
+  readonly costList: RewardRow;
   readonly breakBtn: SimpleButton;
   readonly lvLimitLab: Label;
 }
 
 /** Raises a flower's bloom level, and breaks through its limit. */
 export class FlowersBookFlowerBloomPanel extends CharmTrackPanel<BloomPanelParts> {
+  private costArr: readonly PropCount_Model[] = [];
+
   override onLoad(): void {
-    this.bindStep(this.parts.upLvBtn, 'req_strengthenUpgrade');
-    this.bindStep(this.parts.breakBtn, 'req_strengthenBreak');
+    this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
+    this.parts.breakBtn.RegisterClickFunction(this.breakFlower, this);
   }
 
   protected upgradeEnd_changeView(): void {
     const track = BloomTrack.of(this.flowerInfoData);
     if (!track) return;
-    const { upLvBtn, breakBtn, lvLimitLab } = this.parts;
-    const { status, record } = track;
-    this.showStanding({
-      level: record.strengthenLv,
-      valueText: wlan(localize('花绽值：{0}'), track.bloomValue(record.strengthenLv, record.breakLv)),
-      next: nextStep(track),
-    });
-    upLvBtn.node.active = status === BloomStatus.Step;
-    breakBtn.node.active = status === BloomStatus.BreakDue;
-    lvLimitLab.node.active = status === BloomStatus.BreakLocked;
+    this.renewFlowerProperty(track);
+    if (!track.isMaxLv) this.showNextStep(track);
+  }
+
+  private renewFlowerProperty(track: BloomTrack): void {
+    const { strengthenLv, breakLv } = track.record;
+    this.showStanding(strengthenLv, track.isMaxLv);
+    this.parts.strengthenValLab.text = wlan(localize('花绽值：{0}'), track.bloomValue(strengthenLv, breakLv));
+  }
+
+  private showNextStep(track: BloomTrack): void {
+    const { strengthenNextLab, costList, upLvBtn, breakBtn, lvLimitLab } = this.parts;
+    const { strengthenLv, breakLv } = track.record;
+    const isStep = track.status === BloomStatus.Step;
+    this.costArr = isStep ? track.lvUpCost : track.breakCost;
+    costList.show(this.costArr);
+    strengthenNextLab.text = isStep
+      ? track.bloomValue(strengthenLv + 1, breakLv)
+      : track.bloomValue(strengthenLv, breakLv + 1);
+    upLvBtn.node.active = isStep;
+    breakBtn.node.active = track.status === BloomStatus.BreakDue;
+    lvLimitLab.node.active = track.status === BloomStatus.BreakLocked;
     lvLimitLab.text = wlan(localize('鲜花等级LV{0}后解锁'), track.breakNeedFlowerLv);
   }
-}
 
-function nextStep(track: BloomTrack): TrackStep | undefined {
-  const { strengthenLv, breakLv } = track.record;
-  if (track.status === BloomStatus.Top) return undefined;
-  return track.status === BloomStatus.Step
-    ? { value: track.bloomValue(strengthenLv + 1, breakLv), price: track.lvUpCost }
-    : { value: track.bloomValue(strengthenLv, breakLv + 1), price: track.breakCost };
+  private upgradeFlower(): void {
+    this.takeStep('req_strengthenUpgrade', this.costArr);
+  }
+
+  private breakFlower(): void {
+    this.takeStep('req_strengthenBreak', this.costArr);
+  }
 }

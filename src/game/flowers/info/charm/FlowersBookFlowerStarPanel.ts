@@ -1,21 +1,38 @@
 import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
+import type { Label } from '@/engine';
+import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { FragranceTrack } from '../../FragranceTrack';
-import { CharmTrackPanel } from './CharmTrackPanel';
+import { CharmTrackPanel, type CharmTrackParts } from './CharmTrackPanel';
+
+export interface StarPanelParts extends CharmTrackParts {
+  readonly starValLab: Label;
+  readonly starNextLab: Label;
+  readonly costItem: Prop_TotalItem;
+}
 
 /** Raises a flower's fragrance level. */
-export class FlowersBookFlowerStarPanel extends CharmTrackPanel {
+export class FlowersBookFlowerStarPanel extends CharmTrackPanel<StarPanelParts> {
   override onLoad(): void {
-    this.bindStep(this.parts.upLvBtn, 'req_starUpgreade');
+    this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
   }
 
   protected upgradeEnd_changeView(): void {
     const track = FragranceTrack.of(this.flowerInfoData);
     if (!track) return;
-    this.showStanding({
-      level: track.record.starLv,
-      valueText: wlan(localize('凝香值：{0}'), track.currStarValue),
-      next: track.isMaxLv ? undefined : { value: track.nextStarValue, price: [track.cost] },
-    });
+    this.renewFlowerProperty(track);
+    if (track.isMaxLv) return;
+    this.parts.starNextLab.text = track.nextStarValue;
+    this.parts.costItem.SetPropCount_model(track.cost);
+  }
+
+  private renewFlowerProperty(track: FragranceTrack): void {
+    this.showStanding(track.record.starLv, track.isMaxLv);
+    this.parts.starValLab.text = wlan(localize('凝香值：{0}'), track.currStarValue);
+  }
+
+  private upgradeFlower(): void {
+    const track = FragranceTrack.of(this.flowerInfoData);
+    if (track) this.takeStep('req_starUpgreade', [track.cost]);
   }
 }

@@ -6,10 +6,10 @@ import {
   dialog,
   fill,
   label,
-  list,
   pillSurface,
   richText,
   row,
+  scrollArea,
   space,
   text,
   textOn,
@@ -45,6 +45,9 @@ export default prefab(() => {
     head('茬数'),
     head('单茬产时', WIDE),
   );
-  const levels = list({ cell: levelLine, width: DIALOG_CONTENT_WIDTH, height: 680, gap: 4, padding: 0 });
-  return dialog({ title: '等级预览', gap: space.s }, heads, levels).with(FlowerLevelPreView, { list: levels });
+  const levels = scrollArea({ width: DIALOG_CONTENT_WIDTH, height: 680, gap: 4, padding: 0 });
+  return dialog({ title: '等级预览', gap: space.s }, heads, levels).with(FlowerLevelPreView, {
+    levelInfoItem: levelLine,
+    transContent: levels.content,
+  });
 });

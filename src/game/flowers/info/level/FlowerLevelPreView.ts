@@ -1,4 +1,4 @@
-import type { VirtualList } from '@/engine';
+import type { Node } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import { FlowerUtil } from '../../FlowerUtil';
@@ -11,15 +11,29 @@ declare module '@/ui/ViewType' {
   }
 }
 
+export interface FlowerLevelPreViewParts {
+  /** Builds one row. */
+  readonly levelInfoItem: () => FlowerLevelInfoItem;
+  readonly transContent: Node;
+}
+
 /** Every level of one flower in a table. */
-export class FlowerLevelPreView extends UIViewBase<
-  { readonly list: VirtualList<FlowerLevelInfoItem> },
-  ViewType.FlowerLevelPreView
-> {
+export class FlowerLevelPreView extends UIViewBase<FlowerLevelPreViewParts, ViewType.FlowerLevelPreView> {
   override OnEnterStart(): void {
+    this.OnUpdateScrollView();
+  }
+
+  OnUpdateScrollView(): void {
     const levels = FlowerUtil.GetFlowerCfgByFlowerID(this.GetParam())?.flowerLevelCfg ?? [];
-    this.parts.list.show(levels, (item, row, index) =>
-      item.SetFlowerLevelData(row, levels[index - 1] ?? row, index + 1),
-    );
+    this.ClearScrollView();
+    for (const [index, level] of levels.entries()) {
+      const item = this.parts.levelInfoItem();
+      item.SetFlowerLevelData(level, levels[index - 1] ?? level, index + 1);
+      this.parts.transContent.addChild(item.node);
+    }
+  }
+
+  ClearScrollView(): void {
+    this.parts.transContent.destroyAllChildren();
   }
 }

@@ -30,7 +30,10 @@ export class FlowersBookFlowerLvUpPanel extends Component<LvUpPanelParts> {
     if (!entry) return;
     this.flowerInfoData = entry;
     this.refreshFlowerReward(entry.flowerID);
-    const state = GameLogic.Modules.Flowers.FlowerState(entry.flowerID);
+    this.changeInfoViewState(GameLogic.Modules.Flowers.FlowerState(entry.flowerID), entry);
+  }
+
+  private changeInfoViewState(state: FlowerState, entry: FlowerInfoData): void {
     const panels = [
       [FlowerState.Lock, this.parts.flowerInfoByLockState],
       [FlowerState.UnLock, this.parts.flowerInfoByUnLockState],

@@ -107,9 +107,13 @@ function fillSlots<Content, Value>(
     const value = values[index];
     slot.node.active = value !== undefined;
     if (value === undefined) continue;
-    slot.mask.active = !isClaimable(entry);
-    slot.lock.active = !isReached(entry);
-    slot.finish.active = entry.isDraw;
+    RefreshState(slot, entry);
     show(slot.content, value);
   }
+}
+
+function RefreshState({ mask, lock, finish }: GrowPathSlot<unknown>, entry: GrowPathEntry): void {
+  mask.active = !isClaimable(entry);
+  lock.active = !isReached(entry);
+  finish.active = entry.isDraw;
 }

@@ -18,6 +18,7 @@ import {
   row,
   space,
   surface,
+  tag,
   text,
 } from '@/widgets/kit';
 import { claimedTick } from '../../task/taskParts.prefab';
@@ -63,7 +64,8 @@ function levelRow(): GrowPathItem {
   const state = fill(box({ ...surface.disc, fill: colors.sunLight, border: { color: colors.sun, width: 6 } }));
   const txtLvStr = at(richText('', { size: 20, bold: true }), 0, 24);
   const txtLv = at(richText('', { size: 42, bold: true }), 0, -10);
-  const badge = box(surface.disc, { x: TRAIL_X, width: 104, height: 104 }, state, txtLvStr, txtLv);
+  const caption = pin(tag('等级', 'green').node, { bottom: -22, centerX: 0 });
+  const badge = box(surface.disc, { x: TRAIL_X, width: 104, height: 104 }, state, txtLvStr, txtLv, caption);
   return node({ name: 'levelRow', width: 750, height: REWARDS_HEIGHT }, card, badge).addComponent(GrowPathItem, {
     state,
     txtLvStr,

@@ -8,7 +8,6 @@ import {
   button,
   helpButton,
   hidden,
-  iconButton,
   label,
   list,
   page,
@@ -78,10 +77,7 @@ function rankTab(caption: string, index: number): SimpleToggle<RankType> {
 export default prefab(() => {
   const rankGroup = PODIUM.map(topFigure);
   const stage = cdnPicture('rankingview/phb_bg', { width: 750, height: STAGE_HEIGHT + 2 * space.l }, { fit: 'cover' });
-  const btnReward = pin(iconButton('icon/wrapped-gift', { caption: '奖励预览', size: 80 }), {
-    left: space.l,
-    top: space.m,
-  });
+  const btnReward = button('奖励预览', { tone: 'gold', size: 'small', width: 180 });
   const tglList = ['繁荣', '鲜花', '雇员'].map(rankTab);
   const btnLike = button('点赞', { tone: 'pink', size: 'small', width: 190 });
   guideCatch(btnLike, '101601|4');
@@ -91,9 +87,8 @@ export default prefab(() => {
   const btnHelp = helpButton();
 
   return page(
-    { title: '排行榜', tools: [btnHelp] },
+    { title: '排行榜', tools: [btnReward, btnHelp] },
     pin(node({ width: 750, height: STAGE_HEIGHT }, at(stage, 0, space.l), ...rankGroup), { top: 0 }),
-    btnReward,
     pin(controls, { left: 0, right: 0, top: STAGE_HEIGHT }),
     pin(rankList, { left: 0, right: 0, top: STAGE_HEIGHT + TABS_HEIGHT, bottom: FOOTER_HEIGHT }),
     pin(box(surface.sheet, { height: FOOTER_HEIGHT }, myRankItem), { left: 0, right: 0, bottom: 0 }),

@@ -30,17 +30,18 @@ export interface RankingViewParts {
 
 /** One stay on a tab. A reply counts only while the visit that asked for it lasts. */
 interface Visit {
-  readonly type: RankType;
+  readonly currentType: RankType;
   /** The last page asked for. */
-  page: number;
-  isPaging: boolean;
+  currentPage: number;
+  /** True while a further page is in flight. */
+  isDone: boolean;
   /** From the first page on. */
-  data?: RankViewData;
+  rankViewData?: RankViewData;
 }
 
 /** The three player rankings, fetched page by page as the list scrolls. */
 export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingView> {
-  private visit: Visit = { type: RankType.Prosperity, page: 1, isPaging: false };
+  private visit: Visit = { currentType: RankType.Prosperity, currentPage: 1, isDone: false };
   /** So that a first page fetched before a like was answered cannot offer that like again. */
   private readonly likedTypes = new Set<RankType>();
 
@@ -49,7 +50,7 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   }
 
   private get isLiked(): boolean {
-    return this.likedTypes.has(this.visit.type) || Boolean(this.visit.data?.rankLike);
+    return this.likedTypes.has(this.visit.currentType) || Boolean(this.visit.rankViewData?.rankLike);
   }
 
   override OnEnterStart(): void {
@@ -71,8 +72,8 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   }
 
   private OnToggle_ClickCallBack(isChecked: boolean, type: RankType | null): void {
-    if (!isChecked || type === null || type === this.visit.type) return;
-    this.visit = { type, page: 1, isPaging: false };
+    if (!isChecked || type === null || type === this.visit.currentType) return;
+    this.visit = { currentType: type, currentPage: 1, isDone: false };
     this.Req_RankInfo();
   }
 
@@ -80,24 +81,24 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
     const { visit } = this;
     const onPage = (reply: RankPage) => {
       // The request layer drops a repeat of a request in flight, so a quick return to a tab is served by the first.
-      if (this.visit.type !== visit.type || this.visit.data) return;
-      this.visit.data = new RankViewData(reply);
+      if (this.visit.currentType !== visit.currentType || this.visit.rankViewData) return;
+      this.visit.rankViewData = new RankViewData(reply);
       this.ReP(1);
     };
     const onFailure = () => {
-      if (!this.isValid || this.visit.type !== visit.type) return;
+      if (!this.isValid || this.visit.currentType !== visit.currentType) return;
       this.FailP();
       this.RefreshRankInfo();
     };
     this.SetEnableClose(false);
     this.OnP(1);
-    GameLogic.Modules.Rank.SendGetRankList(visit.type, visit.page, onPage, onFailure);
+    GameLogic.Modules.Rank.SendGetRankList(visit.currentType, visit.currentPage, onPage, onFailure);
   }
 
   /** After a failed first page this empties the screen. */
   private RefreshRankInfo(): void {
     const { btnLike, myRankItem, rankList } = this.parts;
-    const { type, data } = this.visit;
+    const { currentType: type, rankViewData: data } = this.visit;
     btnLike.SetGray(this.isLiked);
     myRankItem.node.active = data !== undefined;
     if (data) myRankItem.InitRank(type, data.myRank, true);
@@ -107,14 +108,14 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   }
 
   private showRows(): void {
-    const { type, data } = this.visit;
+    const { currentType: type, rankViewData: data } = this.visit;
     this.parts.rankList.show(data?.rankList ?? [], (cell, row) => cell.InitRank(type, row));
     data?.LoadRankUser(() => this.isValid && this.RefreshRankTop());
   }
 
   private RefreshRankTop(): void {
     for (const [index, figure] of this.parts.rankGroup.entries()) {
-      const user = this.visit.data?.rankList[index]?.user;
+      const user = this.visit.rankViewData?.rankList[index]?.user;
       figure.node.active = user !== undefined;
       if (user) figure.InitRank(user);
     }
@@ -122,18 +123,18 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
 
   private OnNextPageRank_DragCallBack(): void {
     const { visit } = this;
-    if (!visit.data || visit.isPaging || visit.page > this.maxPage) return;
-    visit.isPaging = true;
-    GameLogic.Modules.Rank.SendGetRankList(visit.type, ++visit.page, (reply) => {
+    if (!visit.rankViewData || visit.isDone || visit.currentPage > this.maxPage) return;
+    visit.isDone = true;
+    GameLogic.Modules.Rank.SendGetRankList(visit.currentType, ++visit.currentPage, (reply) => {
       if (!this.isValid || visit !== this.visit) return;
-      visit.data?.addPage(reply);
+      visit.rankViewData?.addPage(reply);
       this.showRows();
-      visit.isPaging = false;
+      visit.isDone = false;
     });
   }
 
   private OnRankLike_ClickCallBack(): void {
-    const { type, data } = this.visit;
+    const { currentType: type, rankViewData: data } = this.visit;
     if (!data || this.isLiked) return;
     GameLogic.Modules.Rank.SendRankLike(type, () => {
       this.likedTypes.add(type);
@@ -147,6 +148,6 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   }
 
   private OnShowReward_ClickCallBack(): void {
-    UIManager.Instance.Open(ViewType.RankRewardView, { params: this.visit.type });
+    UIManager.Instance.Open(ViewType.RankRewardView, { params: this.visit.currentType });
   }
 }

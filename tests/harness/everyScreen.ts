@@ -1,0 +1,147 @@
+// Runs inside a client, headless or in a browser. A headless test imports it after the game has started.
+import { Employee } from '@content/employees/catalogue';
+import { STARTER } from '@content/flowers/catalogue';
+import { CHOSEN_PILL, COIN, CRYSTAL_SHARD, FLOWER_CHOICE_PACK, LUCKY_BAG } from '@content/items/catalogue';
+import { CJTable } from '@/config/CJTable';
+import { GameLogic } from '@/core/GameLogic';
+import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
+import { assets } from '@/engine';
+import { Action_Dialogue } from '@/game/guide/story/Action_Dialogue';
+import { Action_Dialogue_PosInfo } from '@/game/guide/story/storyFile';
+import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { type ParamsOf, ViewType } from '@/ui/ViewType';
+import type { ViewName } from './Probe';
+
+const ARRIVAL_STORY = 10001;
+
+type Screens = { readonly [View in ViewName]?: ParamsOf<(typeof ViewType)[View]> };
+
+/** These come and go with the start of the game or a change of map, or stay for good. */
+const NOT_OPENED_BY_HAND: readonly ViewName[] = [
+  'LoginView',
+  'BeginStartView',
+  'SwitchSceneView',
+  'VisitMainView',
+  'GuildMapView',
+  'ActionMaskView',
+];
+
+function present<T>(value: T | null | undefined): T {
+  if (value === undefined || value === null) throw new Error('The sample player lacks something that a screen needs');
+  return value;
+}
+
+/** Every screen, with what it needs to show real data. */
+async function sampleParams(): Promise<Screens> {
+  const { Employee: employees, User, Field, Flowers, FlowerSell, ShopUpgrade, UserInfoCache } = GameLogic.Modules;
+  const [file, card] = await Promise.all([
+    new Action_Dialogue().getDialogueFile(ARRIVAL_STORY),
+    new Promise<ShowUserInfo_Data | undefined>((resolve) =>
+      UserInfoCache.GetUserInfoListByCloth([User.UserID], ([record]) => resolve(record), true),
+    ),
+  ]);
+  const tables = CJTable.Instance;
+  const employee = present(employees.EmployeeByID(Employee.Kui));
+  const flowers = Flowers.GetFlowerInfoMap().values();
+  const flower = present(tables.Config_flowers_map.values()[0]);
+  const vases = tables.Config_flower_vase_map.values();
+  const bags = { itemId: LUCKY_BAG, count: 3 };
+  const nothing = () => {};
+  const editor = { okFunc: nothing, tar: {} };
+  return {
+    ActionDragPlantView: nothing,
+    ActionFieldSpineView: [1, nothing],
+    ActionOpenTipView: present(tables.Config_unlock_map.values()[0]),
+    ActivityEnterView: undefined,
+    AnimTestView: undefined,
+    AnnouncementView: ['<b>公告</b>'],
+    BagView: undefined,
+    ClothView: undefined,
+    CustomerOrderView: undefined,
+    DropProbabilityView: LUCKY_BAG,
+    EatDrugView: { itemId: CHOSEN_PILL, count: 3 },
+    EmployeeBreakTipView: { data: employee },
+    EmployeeGetView: Employee.Kui,
+    EmployeeInfoView: { list: [employee], idx: 0 },
+    EmployeeTaleView: employee,
+    EmployeeView: undefined,
+    EmployeeWorkBenchView: undefined,
+    FightingUpView: { bF: 10, nF: 20 },
+    FitmentView: undefined,
+    FlowerArtInfoView: { dataList: tables.Config_flower_art_map.values(), index: 0 },
+    FlowerCultivateView: undefined,
+    FlowerLanguageView: flower,
+    FlowerLevelPreView: flower.id,
+    FlowerOrderView: undefined,
+    FlowerSellSpeedUpTipView: { data: present(FlowerSell.GetFlowerSellData(1)), num: 5 },
+    FlowerSellView: undefined,
+    FlowerTableMakeDoneView: { id: STARTER.arrangementId, num: 1 },
+    FlowerTableView: undefined,
+    FlowerVaseInfoView: { dataList: vases, index: 0 },
+    FlowersBookFlowerInfoView: { dataList: flowers, index: 0 },
+    FlowersBookView: undefined,
+    GetEatDrugFlowerView: [{ itemId: flower.id, count: 1 }],
+    GetRewardView: { items: [bags], emps: [], gettype: 0 },
+    GrowPathView: undefined,
+    HasFlowerVaseView: vases,
+    LvUpView: { lv: { bLv: 3, nLv: 4 }, bonusDeltas: [{ ID: 1, bValue: 64, nValue: 66 }] },
+    MainMenuView: undefined,
+    MainTaskCompleteTipView: undefined,
+    MainTaskView: undefined,
+    MainUIFarmOperationView: present(Field.getPlantData(1)),
+    MainUIFarmingView: undefined,
+    PrivacyPolicyView: undefined,
+    PromptView: undefined,
+    PropFusionItemTipView: { itemId: CRYSTAL_SHARD, count: 15 },
+    PropTipView: { pc: bags, isUse: true },
+    PropTipView_1: { pc: bags, isUse: false },
+    PropUseCommonTipView: bags,
+    PropUseSelItemTipView: { itemId: FLOWER_CHOICE_PACK, count: 2 },
+    RankRewardView: 1,
+    RankingView: undefined,
+    RookieStep1View: undefined,
+    RookieUserNameChangeView: editor,
+    SettingView: undefined,
+    SevenDayTaskView: undefined,
+    ShopUpgradeSucceedView: {
+      lvCfg: present(ShopUpgrade.GetCurrentShopLvCfg()),
+      nextLvCfg: present(ShopUpgrade.GetNextShopCfg()),
+      itemList: [bags],
+    },
+    ShopUpgradeTaskInfoView: { taskData: present(ShopUpgrade.GetUpgradeTask(1)), type: 1 },
+    ShopUpgradeView: undefined,
+    StoryDialogueView: { file: present(file), pos: new Action_Dialogue_PosInfo([]), onFinish: nothing },
+    TaskView: undefined,
+    TipView: {
+      isShowConsume: false,
+      txtTip: '确定吗？',
+      hintType: Tip_TodayHintEnum.None,
+      clickHandler: nothing,
+      targetArgs: {},
+    },
+    UINotesView: { id: ViewType.FlowerCultivateView },
+    UnLockTipView: { type: 1, id: 7, price: `${COIN}#200` },
+    UserAgreementView: undefined,
+    UserFavouriteFlowerChangeView: undefined,
+    UserInfoView: present(card),
+    UserInfo_EquipThrinkView: undefined,
+    UserNameChangeView: editor,
+    UserSignChangeView: editor,
+    WaterInfoView: undefined,
+  };
+}
+
+function isViewName(name: string): name is ViewName {
+  return name in ViewType;
+}
+
+/** Each shipped view that can be opened over the home of a `wealthyPlayer`, with its parameters. */
+export async function everyScreen(): Promise<[view: ViewName, params: unknown][]> {
+  const screens = await sampleParams();
+  const bundles = await Promise.all(assets.moduleBundles.map((name) => assets.importBundle(name)));
+  const shipped = bundles.flatMap((bundle) => [...(bundle?.assets.keys() ?? [])]).filter(isViewName);
+  const views = shipped.filter((view) => !NOT_OPENED_BY_HAND.includes(view));
+  const unknown = views.filter((view) => !(view in screens));
+  if (unknown.length > 0) throw new Error(`Add sample parameters for ${unknown.join(', ')}`);
+  return views.map((view) => [view, screens[view]]);
+}

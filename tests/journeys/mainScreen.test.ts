@@ -1,0 +1,237 @@
+import { GUILD_MAP } from '@content/map/layout';
+import { onMainStep } from '@tests/harness/arrange/mainui';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { settledPlayer } from '@tests/harness/players';
+import { tapField } from '@tests/harness/steps/farm';
+import { tapInMenu } from '@tests/harness/steps/mainui';
+import { changeMap } from '@tests/harness/steps/map';
+import { saveLayout } from '@tests/harness/steps/mapunits';
+import { describe, expect, it, vi } from 'vitest';
+import { EventID } from '@/base/EventID';
+import { ActivityShowType, type TimeWindow } from '@/game/activity/activityApi';
+import { BannerView } from '@/game/activity/banner/BannerView';
+import { MainUI_ActivityBar } from '@/game/activity/bars/MainUI_ActivityBar';
+import { GuildMapView } from '@/game/guild/map/GuildMapView';
+import { MainView } from '@/game/mainui/home/MainView';
+import { MainUIRoot } from '@/game/mainui/MainUIRoot';
+import { Main_MenuGroup } from '@/game/mainui/menu/Main_MenuGroup';
+
+const SECOND = { seconds: 1 };
+const LONG_TEST = { timeout: 240_000 };
+const NOT_YET = /暂未开放/;
+const LOCKED = /解锁/;
+const ABOVE_ANY_DIALOG = { x: 375, y: 60 };
+
+const start = (...arrangements: Arrangement[]) => startGame({ player: [settledPlayer, ...arrangements] });
+
+const atFirstLevel: Arrangement = (player) => {
+  player.level = 1;
+};
+
+async function closeAll(game: Game): Promise<void> {
+  await game.until('every view to close', async () => {
+    if (game.openViews().length === 0) return true;
+    if (game.openViews().includes('FitmentView')) await saveLayout(game);
+    else if (await game.sees({ name: 'close' })) await game.tapNamed('close');
+    else await game.tapAt(ABOVE_ANY_DIALOG);
+    return false;
+  });
+}
+
+/** A field answers a tap, the bars give way to it, and they come back. */
+async function expectMapAlive(game: Game): Promise<void> {
+  await tapField(game, 1);
+  await game.waitForView('MainUIFarmingView');
+  const shown = () => Promise.all(['菜单', '活动', '20000'].map((caption) => game.sees(caption)));
+  expect(await shown()).toEqual([false, false, true]);
+  await game.tapAt({ x: 375, y: 1000 });
+  await game.waitFor('菜单');
+  await closeAll(game);
+}
+
+describe('every entrance', () => {
+  /** The view that opens, the tip that answers, or the menu itself for an item that does nothing. */
+  type Outcome = string | RegExp;
+  type Entrance = readonly [entrance: string, settled: Outcome, beginner?: Outcome];
+
+  const ON_SCREEN: readonly Entrance[] = [
+    ['BtnActive', 'ActivityEnterView'],
+    ['BtnRecharge', NOT_YET],
+    ['BtnFunc', 'GrowPathView'],
+    ['BtnSmallShop', 'ShopUpgradeView', LOCKED],
+    ['BtnExchangeShop', NOT_YET],
+    ['BtnFlowersBook', 'FlowersBookView', LOCKED],
+    ['BtnRole', 'EmployeeView', LOCKED],
+    ['BtnTrading', NOT_YET],
+    ['BtnGuild', NOT_YET],
+    ['BtnMenu', 'MainMenuView'],
+    ['vip', NOT_YET],
+    ['head', 'UserInfoView'],
+    ['taskNode', 'MainTaskView'],
+  ];
+  const IN_MENU: readonly Entrance[] = [
+    ['邮件', NOT_YET],
+    ['好友', NOT_YET],
+    ['衣柜', 'ClothView', LOCKED],
+    ['装修', 'FitmentView', LOCKED],
+    ['图鉴', 'MainMenuView'],
+    ['排行', 'RankingView', LOCKED],
+    ['任务', 'TaskView', LOCKED],
+    ['背包', 'BagView'],
+    ['公告', 'AnnouncementView'],
+    ['圈子', 'MainMenuView'],
+    ['设置', 'SettingView'],
+    ['照相', 'MainMenuView'],
+    ['签到', NOT_YET],
+  ];
+
+  async function expectOutcome(game: Game, entrance: string, outcome: Outcome): Promise<void> {
+    if (typeof outcome === 'string') await game.until(outcome, () => game.openViews().at(-1) === outcome);
+    else await game.waitFor(outcome);
+    // Long enough for a tip to fade, so that it cannot stand in for the next.
+    await game.advance({ seconds: 3.1 });
+    if (outcome instanceof RegExp) expect([entrance, game.openViews()]).toEqual([entrance, []]);
+    await closeAll(game);
+    await expectMapAlive(game);
+  }
+
+  it.each([
+    { who: 'a settled player', isBeginner: false },
+    { who: 'a beginner', isBeginner: true },
+  ])('answers $who, and leaves the map alive', LONG_TEST, async ({ isBeginner }) => {
+    const game = await (isBeginner ? start(atFirstLevel, onMainStep(1)) : start());
+    const buttons = game.find(Main_MenuGroup).parts.bottomBtns.filter(({ node }) => node.active);
+    expect(ON_SCREEN.map(([name]) => name)).toEqual(expect.arrayContaining(buttons.map(({ node }) => node.name)));
+
+    for (const [name, settled, beginner = settled] of ON_SCREEN) {
+      await (name === 'head' ? game.tap(game.find(MainView).Head) : game.tapNamed(name));
+      await expectOutcome(game, name, isBeginner ? beginner : settled);
+    }
+    for (const [caption, settled, beginner = settled] of IN_MENU) {
+      await tapInMenu(game, caption);
+      await expectOutcome(game, caption, isBeginner ? beginner : settled);
+    }
+  });
+});
+
+describe('the activities', () => {
+  it('stay out of sight while their features are locked, and get their icon with the level', async () => {
+    const game = await start(atFirstLevel, onMainStep(1));
+    await game.tapText('活动');
+    await game.waitFor(/暂时没有活动/);
+    await closeAll(game);
+    expect(await game.sees('七日目标')).toBe(false);
+
+    game.onServer(settledPlayer);
+    await game.waitForView('LvUpView');
+    await game.advance(SECOND);
+    await closeAll(game);
+    expect(await game.sees({ name: 'expand' })).toBe(false);
+    await game.tapText('七日目标');
+    await game.waitForView('SevenDayTaskView');
+  });
+
+  it('fold out of a column that has several, which folds again when it is refreshed', async () => {
+    const game = await start();
+    const { Activity } = game.modules;
+    const both = Activity.getActiveDatasbyShowType(ActivityShowType.List);
+    vi.spyOn(Activity, 'getActiveDatasbyShowType').mockReturnValue([...both, ...both]);
+    await game.advance(SECOND);
+    const bar = game.find(MainUI_ActivityBar);
+    const { scrollView } = bar.parts.list;
+    const shape = () => [bar.node.height, scrollView.locked, scrollView.offset];
+    bar.initAllActivity();
+    expect(shape()).toEqual([170, true, 0]);
+
+    await game.tapNamed('expand');
+    await game.advance(SECOND);
+    scrollView.offset = 50;
+    expect(shape()).toEqual([340, false, 50]);
+    bar.initAllActivity();
+    await game.advance(SECOND);
+    expect(shape()).toEqual([170, true, 0]);
+  });
+
+  it('come and go with their windows, also in a column that was empty', async () => {
+    const game = await start();
+    const { ActivityRequest } = await import('@/game/activity/ActivityRequest');
+    const { now } = game.client.ZqCore;
+    const span = (from: number, to: number): TimeWindow => [now + from, now + to];
+    const timeRange = { id: 1, advance: span(10, 20), during: span(20, 30), settle: span(30, 40) };
+    const times = [{ peroid: 1, stage: 1, unlockId: 0, timeRange }];
+    vi.spyOn(ActivityRequest.prototype, 'req_all_activity').mockResolvedValue({ code: 0, times });
+    await changeMap(game, game.modules.Map.mapName);
+    await game.advance({ seconds: 5 });
+    expect(await game.sees('七日目标')).toBe(false);
+
+    await game.waitFor('七日目标');
+    await game.tapText('活动');
+    await game.waitFor(/^\d{4}\/\d\d\/\d\d~/);
+    await game.advance({ seconds: 25 });
+    expect(await game.sees('七日目标')).toBe(true);
+    await game.waitFor(/暂时没有活动/);
+    expect(await game.sees('七日目标')).toBe(false);
+  });
+
+  it('take turns on the banner, which settles on a page after a swipe', async () => {
+    const game = await start();
+    const { pageView, indicatorContent } = game.find(BannerView).parts;
+    const page = () => pageView.scrollView.offset / pageView.node.width;
+    await game.until('the second page', () => indicatorContent.selectedIndex === 1);
+    await game.until('the first page', () => indicatorContent.selectedIndex === 0);
+    const { point } = await game.waitFor(pageView);
+    await game.drag({ x: point.x + 60, y: point.y }, { x: point.x - 60, y: point.y });
+    await game.advance({ seconds: 0.8 });
+    expect([page(), indicatorContent.selectedIndex]).toEqual([1, 1]);
+  });
+});
+
+it('shows the chat strip only while chat is open and the bars show', async () => {
+  const game = await start();
+  const { EventMgr } = await import('@/base/EventMgr');
+  expect(await game.sees('世界')).toBe(false);
+  vi.spyOn(game.modules.Chat, 'CanChat', 'get').mockReturnValue(true);
+  EventMgr.emit(EventID.CHAT_Inited);
+  await game.tapText('世界');
+  await game.waitFor(NOT_YET);
+  await tapField(game, 1);
+  expect(await game.sees('世界')).toBe(false);
+});
+
+it('counts down the gifts on offer one after the other, and hides their button after the last', async () => {
+  const game = await start();
+  const [{ EventMgr }, { now }] = [await import('@/base/EventMgr'), game.client.ZqCore];
+  const gifts = [5, 90].map((seconds) => ({ groupId: 1, giftId: seconds, endTime: now + seconds }));
+  expect(await game.sees({ name: 'BtnLimitTime' })).toBe(false);
+  vi.spyOn(game.modules.TriggerGift, 'TriggerGiftGroup', 'get').mockReturnValue(gifts);
+  EventMgr.emit(EventID.ACTIVITY_TRIGGERGIFT_INIT);
+  await game.waitFor('00:00:03');
+  await game.waitFor('00:01:23');
+  await game.skip({ seconds: 90 });
+  expect(await game.sees({ name: 'BtnLimitTime' })).toBe(false);
+});
+
+it('flies rewards to the head or the menu at home, and in the guild home to the button that leads back', async () => {
+  const game = await start();
+  const targets = () => [1, 0].map((type) => game.find(MainUIRoot).FlyPoint(type)?.id);
+  const { Head, MenuBtn } = game.find(MainView);
+  expect(targets()).toEqual([Head.id, MenuBtn.id]);
+
+  // The stand-in has no guilds yet, so the way in and the answer to leaving are arranged here.
+  const inGuild = vi.spyOn(game.modules.Home, 'IsInGuild', 'get').mockReturnValue(true);
+  const atHome = vi.spyOn(game.modules.Home, 'is_InMyHome', 'get').mockReturnValue(false);
+  game.server.faults.fail('guild.leaveGuildGome', { code: 0 });
+  await changeMap(game, GUILD_MAP);
+  await game.until('the guild home', async () => (await game.isPlaying()) && game.findAll(GuildMapView).length > 0);
+  const { Back } = game.find(GuildMapView);
+  expect(targets()).toEqual([Back.id, Back.id]);
+
+  await game.advance(SECOND);
+  inGuild.mockRestore();
+  atHome.mockRestore();
+  await game.tap(Back);
+  await game.until('the own home', async () => (await game.isPlaying()) && game.findAll(MainView).length > 0);
+  await game.advance(SECOND);
+  await expectMapAlive(game);
+});
