@@ -1,7 +1,6 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { ActivityShowType } from '@/game/activity/activityApi';
 import { icon, iconAt } from '../art/icon';
-import { lettering } from '../art/lettering';
 import { darken, lighten, PALETTE as P } from '../art/palette';
 import { circle, clip, gradient, picture, rect, sparkle, times } from '../art/svg';
 import { collect, defineContent } from '../pack';
@@ -12,11 +11,11 @@ const { List, ActivityBar, Banner } = ActivityShowType;
 const ACTIVITIES = [
   {
     row: { id: 1, unlockId: Function_ID.sevenDayTask_1018, showtype: [List, ActivityBar, Banner] },
-    look: { emblem: 'spiral-calendar', color: P.pink, slogan: '7 DAYS' },
+    look: { emblem: 'spiral-calendar', color: P.pink, prizes: ['wrapped-gift', 'gem-stone', 'bouquet'] },
   },
   {
     row: { id: 2, unlockId: Function_ID.GrowPath_1044, showtype: [List, Banner] },
-    look: { emblem: 'potted-plant', color: P.leafLight, slogan: 'LV UP' },
+    look: { emblem: 'potted-plant', color: P.leafLight, prizes: ['seedling', 'tulip', 'trophy'] },
   },
 ];
 
@@ -37,13 +36,14 @@ function card({ emblem, color }: Look) {
   );
 }
 
-function bannerPage({ emblem, color, slogan }: Look) {
+function bannerPage({ emblem, color, prizes }: Look) {
   return picture(
     320,
     128,
     gradient([lighten(color, 0.6), color], (fill) => rect(0, 0, 320, 128, fill, 24)),
     iconAt(emblem, 60, 64, 88),
-    lettering(slogan, 210, 64, 34, { color: darken(color, 0.6) }),
+    rect(116, 30, 186, 68, lighten(color, 0.85), 34),
+    ...prizes.map((prize, index) => iconAt(prize, 154 + 55 * index, 64, 46)),
     sparkle(294, 22, 12),
   );
 }

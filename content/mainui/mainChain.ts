@@ -82,7 +82,7 @@ const CHAPTERS = [
       step(Goals.ownFlowers(5), flower('cosmos').id, pay(300, 40)),
       step(Goals.level(4), EXP, [[GEM, 20], [itemOf(Furniture.Sofa), 1], [WATER, 20]]),
       step(Goals.ownEmployees(1), Employee.Kui, pay(200, 30), { story: Story.FirstEmployee }),
-      step(Goals.orders(12), COIN, [...oneOfEachGift, ...pay(300, 40)], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
+      step(Goals.orders(15), COIN, [...oneOfEachGift, ...pay(300, 40)], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
       step(Goals.gifts(1), Gift.Cake, [vase('basket'), ...pay(300, 40)], prize),
       step(Goals.shopLevel(2), GEM, [...cardKit('sunflower'), [GEM, 50]], { story: Story.ShopUpgraded }),
     ],

@@ -6,7 +6,7 @@ import { BonusID } from '@/game/player/BonusID';
 import type { FlowerSellData } from '@/game/shop/shopApi';
 import { type Context, Currency, cellNumbers, defineModule, refuse, route } from '../kit';
 import { bonusTotal } from '../rules/bonuses';
-import { CLIENT_LEAD_SECONDS } from '../rules/calendar';
+import { CLIENT_LEAD_SECONDS, SECONDS_PER_DAY } from '../rules/calendar';
 import { requireFeature } from '../rules/features';
 import { arrangementValue, hasFlower, recipeOf } from '../rules/flowers';
 import { setting } from '../rules/settings';
@@ -20,7 +20,7 @@ declare module '../core/state' {
 
 const FIRST_TABLE = 1;
 /** The neighbours' batches last, so that their shops look open whenever they are visited. */
-const SAMPLE_SALE_SECONDS = 365 * 86400;
+const SAMPLE_SALE_SECONDS = 365 * SECONDS_PER_DAY;
 
 const positive = z.int().min(1);
 const onePosition = z.tuple([z.int()]);

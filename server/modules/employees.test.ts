@@ -5,6 +5,7 @@ import { readyForSecondShopLevel } from '@tests/harness/arrange/shop';
 import { settledPlayer } from '@tests/harness/players';
 import { expect, it } from 'vitest';
 import { GiftKind } from '@/game/employees/employeesApi';
+import { SECONDS_PER_DAY } from '../rules/calendar';
 import { setFavourLevel } from '../rules/employees';
 import { raiseLevelTo } from '../rules/levels';
 import { TestServer } from '../testing/TestServer';
@@ -56,7 +57,7 @@ it('takes gifts again on the next day', async () => {
   const give = () => ann.call('employe.giveGift', GiftKind.Item, Kui, Gift.Cookies, 30);
   expect(await give()).toMatchObject({ giftTimes: 20, level: 4, exp: 20, unlockSkills: [{ skillId: FIRST_SKILL }] });
   expect(await ann.attempt('employe.giveGift', GiftKind.Item, Kui, Gift.Cookies, 1)).toBe('LimitReached');
-  server.advance(86_400);
+  server.advance(SECONDS_PER_DAY);
   expect(await give()).toMatchObject({ giftTimes: 8, level: 5, exp: 0 });
 });
 

@@ -7,10 +7,10 @@ import { owning, settledPlayer } from '@tests/harness/players';
 import { expect, test } from 'vitest';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { itemAmounts } from '../kit';
+import { SECONDS_PER_DAY } from '../rules/calendar';
 import { TestServer } from '../testing/TestServer';
 
 const ART = STARTER.arrangementId;
-const DAY = 86400;
 
 async function shopkeeper() {
   const server = await TestServer.start();
@@ -74,7 +74,7 @@ test('orders ask only for what the player can grow or make, day after day', asyn
     for (const { cost } of Object.values(orderList)) for (const { itemId } of itemAmounts(cost)) asked.add(itemId);
     for (const { flowerArtId } of (await ann.call('order.npcInfo')).npcOrderList) asked.add(flowerArtId);
     for (const position of [1, 2, 3, 4]) await ann.call('order.flowerRefresh', position);
-    server.advance(DAY);
+    server.advance(SECONDS_PER_DAY);
   }
   expect(asked).toEqual(new Set([...STARTER.flowers.map(({ id }) => id), ART]));
 });

@@ -39,7 +39,10 @@ export default defineModule({
   state: { today: ({ now }) => dayStart(now) },
 
   routes: [
-    route('game.init', noArgs, (ctx) => ({ ...QUIET_FEATURES, ...ctx.collect('game.init') })),
+    route('game.init', noArgs, (ctx) => {
+      ctx.items.forgetLapsed();
+      return { ...QUIET_FEATURES, ...ctx.collect('game.init') };
+    }),
     route('game.initOther', noArgs, (ctx) => ({ ...QUIET_OTHER_FEATURES, ...ctx.collect('game.initOther') })),
   ],
 

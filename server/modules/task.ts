@@ -4,7 +4,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { TaskRow } from '@/game/mainui/task/taskApi';
 import { type Context, defineModule, noArgs, refuse, route } from '../kit';
-import { dayStart } from '../rules/calendar';
+import { dayStart, SECONDS_PER_DAY } from '../rules/calendar';
 import { isFeatureOpen, requireFeature } from '../rules/features';
 import { claimedMilestones, resetMilestones } from '../rules/milestones';
 import { pushRedDot } from '../rules/redDots';
@@ -20,13 +20,10 @@ declare module '../core/state' {
       claimedAt: Record<number, number>;
       /** The red dots that the client knows to be lit. */
       lit: string[];
-      /** Daily points that lapsed at midnight and that a running client still counts, by item id. */
-      lapsed?: Record<number, number>;
     };
   }
 }
 
-const SECONDS_PER_DAY = 86_400;
 const { DailyTask_1010: DAILY, SuccessTask_1011: ACHIEVEMENTS, sevenDayTask_1018: SEVEN_DAY } = Function_ID;
 
 /** A `taskport` row with a tab is an achievement, one with a day a seven-day task, and any other a daily task. */
@@ -77,18 +74,8 @@ const boxesOf = (ctx: Context, functionId: number) =>
 const claimedTargets = (ctx: Context, functionId: number) =>
   claimedMilestones(ctx, functionId).map(({ target }) => target);
 
-function lapsePoints(ctx: Context, itemId: number): void {
-  const { tasks } = ctx.player;
-  const count = ctx.items.count(itemId);
-  if (count > 0) tasks.lapsed = { ...tasks.lapsed, [itemId]: count + (tasks.lapsed?.[itemId] ?? 0) };
-  ctx.items.set(itemId, 0);
-}
-
-/** Midnight's loss waits for this reply's `deltaItems`, since most other replies' are not read. */
 function dailyPage(ctx: Context) {
-  const { tasks } = ctx.player;
-  for (const [itemId, count] of Object.entries(tasks.lapsed ?? {})) ctx.items.delta.push(`${itemId}#${-count}`);
-  delete tasks.lapsed;
+  for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.reportLapsed(target_prop);
   return { dailyTask: dailyTasks(ctx), hasReward: claimedTargets(ctx, DAILY) };
 }
 
@@ -148,21 +135,14 @@ export default defineModule({
     }),
   ],
 
-  fields: {
-    'redDot.getRedDot': flags,
-    // A client that starts is sent the bag as it is.
-    'game.init': ({ player }) => {
-      delete player.tasks.lapsed;
-      return {};
-    },
-  },
+  fields: { 'redDot.getRedDot': flags },
 
   on: {
     progressMade: pushNewDots,
     dayBegan(ctx) {
       const { tasks } = ctx.player;
       for (const { id } of ctx.tables.rows('taskport').filter(isDaily)) delete tasks.claimedAt[id];
-      for (const { target_prop } of boxesOf(ctx, DAILY)) lapsePoints(ctx, target_prop);
+      for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.lapse(target_prop);
       resetMilestones(ctx, DAILY);
       pushNewDots(ctx);
     },

@@ -5,10 +5,10 @@ import { settledPlayer } from '@tests/harness/players';
 import { describe, expect, it } from 'vitest';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskStatus } from '@/game/mainui/task/taskApi';
+import { SECONDS_PER_DAY } from '../rules/calendar';
 import { taskProgress } from '../rules/taskProgress';
 import { TestServer } from '../testing/TestServer';
 
-const DAY = 86_400;
 const [rose] = STARTER.flowers;
 
 async function newcomer() {
@@ -68,7 +68,7 @@ it('starts the daily tasks, their points, boxes and likes afresh each day, and o
   expect((await ann.call('task.dailyTaskInfo')).hasReward).toEqual([20]);
   expect(await days()).toBe(4);
 
-  server.advance(DAY);
+  server.advance(SECONDS_PER_DAY);
   expect((await ann.call('task.dailyTaskInfo')).hasReward).toEqual([]);
   expect(ann.edit((_, ctx) => ctx.items.count(DAILY_POINTS))).toBe(0);
   expect(await ann.attempt('task.dailyTaskReward', 2)).toBe('NotFinished');

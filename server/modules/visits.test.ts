@@ -1,9 +1,8 @@
 import { CLOTHES } from '@content/characters/wardrobe';
 import { expect, test } from 'vitest';
 import { VisitDeed } from '@/game/characters/charactersApi';
+import { SECONDS_PER_DAY } from '../rules/calendar';
 import { TestServer } from '../testing/TestServer';
-
-const DAY = 86400;
 
 test('likes and steps count once a day, and the host reads of them', async () => {
   const server = await TestServer.start();
@@ -17,7 +16,7 @@ test('likes and steps count once a day, and the host reads of them', async () =>
   expect(await ann.attempt('friend.visitorStep', bob.userId)).toBe('LimitReached');
   expect((await ann.call('game.visit', bob.userId)).stepAndLike).toEqual({ zan: [bob.userId], cai: [bob.userId] });
 
-  server.advance(8 * DAY);
+  server.advance(8 * SECONDS_PER_DAY);
   expect((await ann.call('game.visit', bob.userId)).stepAndLike).toEqual({ zan: [], cai: [] });
   expect(await bob.call('friend.visitorRecordList')).toMatchObject({
     totalTimes: 2,

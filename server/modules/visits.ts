@@ -2,12 +2,13 @@ import { z } from 'zod';
 import { Global_Const } from '@/core/Global_Const';
 import { type JoinUserRecord, VisitDeed } from '@/game/characters/charactersApi';
 import { type Context, defineModule, type Home, noArgs, type Reply, refuse, route } from '../kit';
+import { SECONDS_PER_DAY } from '../rules/calendar';
 import { hasFlowerToSteal } from '../rules/fields';
 import { playerRecord } from '../rules/profiles';
 import { setting, settingText } from '../rules/settings';
 import { hostOf, signGuestbook } from '../rules/visits';
 
-const WEEK = 7 * 86400;
+const WEEK = 7 * SECONDS_PER_DAY;
 const hostArg = z.tuple([z.int()]);
 
 const homeOf = (userId: number): Home => ({ kind: 'person', id: userId });

@@ -1,4 +1,5 @@
 const MS_PER_SECOND = 1000;
+export const SECONDS_PER_DAY = 86_400;
 
 /** The last midnight, in Unix seconds. Days are those of this machine's time zone, as they are on the client. */
 export function dayStart(now: number): number {

@@ -18,10 +18,6 @@ export class TypeWriteLabel extends Component {
   private typing = false;
   private elapsed = 0;
 
-  get isTyping(): boolean {
-    return this.typing;
-  }
-
   /** Empties the label and waits for `setTypeStart`. */
   SetStringInfo(info: TypeWriteInfo): void {
     this.info = info;

@@ -134,6 +134,13 @@ export class Game extends Hands {
     this.allowedErrors.push(...patterns);
   }
 
+  /** An item's count. Fails the test unless client and server agree on it. */
+  bagCount(itemId: number): number {
+    const count = this.modules.Bag.getCountByItem(itemId);
+    expect(count, `the client's count of item ${itemId}`).toBe(this.onServer((_, { items }) => items.count(itemId)));
+    return count;
+  }
+
   unexpectedErrors(): string[] {
     const lines = [
       ...this.earlierErrors,

@@ -55,3 +55,12 @@ it('skips a prompt that was silenced for today, also after a reload, but only fo
   storage.remove(OPEN_ID_KEY);
   expect(await isAskedOnLeaving(await startGame({ player: settledPlayer, beside: game, storage }))).toBe(true);
 });
+
+it('offers a retry when the prompt about the lost connection cannot be loaded either', async () => {
+  const game = await startGame({ player: settledPlayer });
+  game.allowErrors(/open view failed/);
+  game.world.codeFaults.fail('code');
+  game.server.dismiss(game.userId);
+  await game.tapText('重试');
+  await game.waitForView('PromptView');
+});

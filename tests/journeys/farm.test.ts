@@ -22,13 +22,6 @@ const farmer = (...player: Arrangement[]) => startGame({ player: [settledPlayer,
 const planted = (game: Game) => game.modules.Field.plantDatas.map(({ flowerId }) => flowerId);
 const selected = (game: Game) => game.modules.Field.CurrentSelectField?.id;
 
-/** An item's count, which client and server must agree on. */
-function count(game: Game, itemId: number): number {
-  const onServer = game.onServer((_, { items }) => items.count(itemId));
-  expect(game.modules.Bag.getCountByItem(itemId)).toBe(onServer);
-  return onServer;
-}
-
 const withWater =
   (amount: number): Arrangement =>
   (_, { items }) =>
@@ -37,7 +30,7 @@ const withWater =
 describe('tending by tap', () => {
   test('a flower is planted and watered, ripens unaided and is harvested, and a reload agrees', async () => {
     const game = await farmer(withFlowers(rose.id));
-    const water = count(game, WATER);
+    const water = game.bagCount(WATER);
     await tapField(game, 1);
     await game.tapText(rose.name);
     expect([selected(game), game.openViews().includes(BAR)]).toEqual([2, true]);
@@ -45,17 +38,17 @@ describe('tending by tap', () => {
     await tapField(game, 1);
     expect(game.texts(PANEL)).toEqual(expect.arrayContaining(['预计成熟时间：', `00:00:${rose.growSeconds}`]));
     await game.tapText('浇水');
-    expect([count(game, WATER), selected(game)]).toEqual([water - 1, undefined]);
+    expect([game.bagCount(WATER), selected(game)]).toEqual([water - 1, undefined]);
 
     await tapField(game, 1);
     expect(game.texts(PANEL)).toContainEqual(expect.stringMatching(/^00:00:1\d$/));
     await game.waitFor('已成熟', rose.growSeconds);
     await game.tapText('收获');
     expect(game.findAll(FlyItem)).not.toEqual([]);
-    expect([count(game, rose.id), count(game, rose.seedId)]).toEqual([4, 1]);
+    expect([game.bagCount(rose.id), game.bagCount(rose.seedId)]).toEqual([4, 1]);
 
     await game.reload();
-    expect([count(game, rose.id), planted(game)]).toEqual([4, FIELDS.map(() => 0)]);
+    expect([game.bagCount(rose.id), planted(game)]).toEqual([4, FIELDS.map(() => 0)]);
   });
 
   test('the one-key buttons serve every fitting field, and a raised flower bears again', async () => {
@@ -75,7 +68,7 @@ describe('tending by tap', () => {
     }
     expect(game.requests('plant.water')).toEqual([[[6, 5, 4, 3, 1]]]);
     expect(game.requests('plant.harvestFlower')).toEqual([[FIELDS], [[1, 3, 4, 5, 6]]]);
-    expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => count(game, id))).toEqual([50, 4, 0]);
+    expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual([50, 4, 0]);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
   });
 
@@ -139,7 +132,7 @@ describe('tending by tap', () => {
     ]);
 
     await game.advance({ seconds: 4 });
-    expect([planted(game), count(game, lily.id)]).toEqual([hostsFields, 4]);
+    expect([planted(game), game.bagCount(lily.id)]).toEqual([hostsFields, 4]);
     await goHome(game);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
   });
@@ -164,7 +157,7 @@ describe('dragging', () => {
     expect(game.requests('plant.water')).toEqual(FIELDS.map((id) => [[id]]));
     await game.skip({ seconds: rose.growSeconds });
     await sweep('收获');
-    expect(count(game, rose.id)).toBe(24);
+    expect(game.bagCount(rose.id)).toBe(24);
   });
 
   test.each(['lifted', 'cancelled', 'cut off'])('the edge scroll stops when the drag is %s', async (ending) => {
@@ -234,7 +227,7 @@ test('a field for sale is bought, and a locked one says why it is not', async ()
   await game.waitFor(/级后可以开垦/);
   await tapField(game, 7);
   await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
-  expect(count(game, COIN)).toBe(SETTLED.gold - 200);
+  expect(game.bagCount(COIN)).toBe(SETTLED.gold - 200);
   await tapField(game, 7);
   expect(game.openViews()).toContain(BAR);
 });
@@ -257,7 +250,7 @@ describe('water', () => {
       await game.advance({ seconds: fieldId / 4 });
       Field.AddDragWaterMsg(fieldId);
       await game.advance({ seconds: 2.1 });
-      count(game, WATER);
+      game.bagCount(WATER);
     }
     expect(game.requests('plant.water')).toHaveLength(fields.length);
   });
@@ -282,11 +275,11 @@ describe('water', () => {
     await game.tapText('前往');
     await game.waitFor('后可回复1点');
     await game.waitFor(/当前水滴：1\//, 61);
-    expect(count(game, WATER)).toBe(1);
+    expect(game.bagCount(WATER)).toBe(1);
     await game.tapNamed('close', { within: 'WaterInfoView' });
     await game.waitFor('1/1');
     await game.tapText('浇水');
-    expect(count(game, WATER)).toBe(0);
+    expect(game.bagCount(WATER)).toBe(0);
   });
 
   test('it is bought at a rising price, watched for, and claimed free or late', async () => {
@@ -294,7 +287,7 @@ describe('water', () => {
     // The second window, when the first is over.
     await skipToTomorrow(game, 15 * HOUR);
     await game.reload();
-    const before = count(game, WATER);
+    const before = game.bagCount(WATER);
     const take = async (...captions: string[]) => {
       for (const caption of captions) await game.tapText(caption);
       await closeReward(game);
@@ -303,7 +296,7 @@ describe('water', () => {
     await game.tapText('补领');
     await game.tapText('取消');
     for (const captions of [['购买'], ['购买'], ['观看'], ['领取'], ['补领', '确定']]) await take(...captions);
-    expect([count(game, WATER) - before, SETTLED.diamonds - count(game, GEM)]).toEqual([180, 10 + 15 + 5]);
+    expect([game.bagCount(WATER) - before, SETTLED.diamonds - game.bagCount(GEM)]).toEqual([180, 10 + 15 + 5]);
     expect(game.texts('WaterInfoView').filter((text) => text === '已领取')).toHaveLength(2);
   });
 });

@@ -34,12 +34,6 @@ const atFirstLevel: Arrangement = (player) => {
   player.level = 1;
 };
 
-function owned(game: Game, itemId: number): number {
-  const count = game.modules.Bag.getCountByItem(itemId);
-  expect(count).toBe(game.onServer((_, ctx) => ctx.items.count(itemId)));
-  return count;
-}
-
 function wears(game: Game, button: string, mark: 'lock' | 'redDot'): boolean {
   const nodes = [...game.client.engine.director.root.walk()];
   return nodes.some((node) => node.name === mark && node.parent?.name === button && node.activeInHierarchy);
@@ -66,7 +60,7 @@ describe('a main task', () => {
 
     await game.until('a flying reward', () => game.findAll(FlyItem).length > 0);
     await readStory(game);
-    expect(owned(game, STARTER.flowers[1].cardId)).toBe(1);
+    expect(game.bagCount(STARTER.flowers[1].cardId)).toBe(1);
     await game.waitFor('培育出2种鲜花');
   });
 
@@ -143,11 +137,11 @@ describe('the task lists', () => {
 
   it('pay a daily task and a box once, and clear their badges', async () => {
     const game = await start(owning({ [DAILY_POINTS]: 10 }));
-    const [gems, coins] = [owned(game, GEM), owned(game, COIN)];
+    const [gems, coins] = [game.bagCount(GEM), game.bagCount(COIN)];
     await tapInMenu(game, '任务');
     await game.tapText('领取');
     await game.advance(SECOND);
-    expect([owned(game, GEM), await game.sees('领取')]).toEqual([gems + 5, false]);
+    expect([game.bagCount(GEM), await game.sees('领取')]).toEqual([gems + 5, false]);
     expect([flag(game, 'dailyTask'), flag(game, 'dailyprogress')]).toEqual([0, 1]);
 
     const [box] = game.findAll(Task_ProgressRewardItem);
@@ -155,7 +149,7 @@ describe('the task lists', () => {
     await closeRewards(game);
     await game.tap(box ?? expect.unreachable());
     expect(game.requests('game.progress')).toHaveLength(1);
-    expect([owned(game, COIN), flag(game, 'dailyprogress')]).toEqual([coins + 300, 0]);
+    expect([game.bagCount(COIN), flag(game, 'dailyprogress')]).toEqual([coins + 300, 0]);
   });
 
   it('start the new day without the points and the badge of yesterday, though the game stayed open', async () => {
@@ -164,10 +158,10 @@ describe('the task lists', () => {
     await game.skip({ seconds: SECONDS_PER_DAY });
     await tapInMenu(game, '任务');
     await game.waitFor('领取');
-    expect([owned(game, DAILY_POINTS), flag(game, 'dailyprogress'), await game.sees('45')]).toEqual([0, 0, false]);
+    expect([game.bagCount(DAILY_POINTS), flag(game, 'dailyprogress'), await game.sees('45')]).toEqual([0, 0, false]);
     await game.tapText('领取');
     await game.advance(SECOND);
-    expect(owned(game, DAILY_POINTS)).toBe(10);
+    expect(game.bagCount(DAILY_POINTS)).toBe(10);
 
     // A client that starts after midnight has nothing to take away.
     await game.skip({ seconds: SECONDS_PER_DAY });
@@ -175,7 +169,7 @@ describe('the task lists', () => {
     await tapInMenu(game, '任务');
     await game.tapText('领取');
     await game.advance(SECOND);
-    expect(owned(game, DAILY_POINTS)).toBe(10);
+    expect(game.bagCount(DAILY_POINTS)).toBe(10);
   });
 
   it('light an achievement as it is reached, and show its next tier after the claim', async () => {
@@ -223,7 +217,7 @@ describe('the task lists', () => {
     await game.tapText('领取');
     await game.advance(SECOND);
     expect(game.requests('task.sevenDayTaskReward').flat().sort()).toEqual([3011, 3012]);
-    expect([owned(game, SEVEN_DAY_POINTS), flag(game, 'sevenDayTask'), await game.sees('领取')]).toEqual([
+    expect([game.bagCount(SEVEN_DAY_POINTS), flag(game, 'sevenDayTask'), await game.sees('领取')]).toEqual([
       20,
       0,
       false,
@@ -242,13 +236,13 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);
   expect(game.find(MainView).parts.userItem.parts.lvLabel.text).toBe('2');
 
-  const coins = owned(game, COIN);
+  const coins = game.bagCount(COIN);
   await game.tapText('成长之路');
   await game.waitFor('领取');
   await game.advance(SECOND);
   await game.tapText('领取');
   await closeRewards(game);
-  expect([owned(game, COIN), await game.sees('领取')]).toEqual([coins + 200, false]);
+  expect([game.bagCount(COIN), await game.sees('领取')]).toEqual([coins + 200, false]);
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
 });
 
@@ -284,11 +278,11 @@ describe('the rankings', () => {
       await game.drag({ x: 375, y: 200 }, { x: 375, y: 640 });
     expect(game.requests('rank.getRankInfo').map(([, page]) => page)).toEqual([1, 2, 3]);
 
-    const coins = owned(game, COIN);
+    const coins = game.bagCount(COIN);
     await game.tapText('点赞');
     await closeRewards(game);
     await game.tapText('点赞');
-    expect([owned(game, COIN), isGrey(), game.requests('rank.rankLikes').length]).toEqual([coins + 100, true, 1]);
+    expect([game.bagCount(COIN), isGrey(), game.requests('rank.rankLikes').length]).toEqual([coins + 100, true, 1]);
   });
 
   it('can be closed after a failed first page', async () => {

@@ -8,6 +8,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openDecorations, openOwnCard, openSettings } from '@tests/harness/steps/player';
 import { describe, expect, it, vi } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID, BonusType } from '@/game/player/BonusID';
 import { UserInfo_HeadFrame } from '@/game/player/cells/UserInfo_HeadFrame';
@@ -16,7 +17,6 @@ import { UserInfo_EquipHeadFrameItem } from '@/game/player/decorations/equipPrev
 import { UserInfo_FavouriteFlowerItem } from '@/game/player/favourites/UserInfo_FavouriteFlowerItem';
 import { WaterSource } from '@/game/player/playerApi';
 
-const DAY = 86400;
 const RENAME_COST = 20;
 const BATCH_GET = 'roleInfo.batchGet';
 
@@ -75,7 +75,7 @@ describe('the card', () => {
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
     expect(framesShown()).toEqual([STAR_FRAME, STAR_FRAME]);
 
-    await game.skip({ seconds: 3 * DAY + 1 });
+    await game.skip({ seconds: 3 * SECONDS_PER_DAY + 1 });
     expect(framesShown()).toEqual([DEFAULT_FRAME, DEFAULT_FRAME]);
   });
 
@@ -212,7 +212,7 @@ describe('the record', () => {
     expect(price()).toBe(10);
     User.send_receiveWater(WaterSource.Diamonds);
     await game.skip({ seconds: 1 });
-    await game.skip({ seconds: DAY });
+    await game.skip({ seconds: SECONDS_PER_DAY });
     expect(price()).toBe(15);
     await game.reload();
     expect(game.modules.User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.info).toBe(0);

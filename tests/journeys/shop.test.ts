@@ -23,6 +23,7 @@ import { lookAt } from '@tests/harness/steps/map';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { confirm, makeArrangement, openShopLevel, pickFlowers } from '@tests/harness/steps/shop';
 import { describe, expect, test, vi } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
@@ -36,13 +37,6 @@ const ART_VALUE = STARTER.flowers.reduce((sum, { price }) => sum + price, 0);
 const FIRST_STANDING_PLACE = { x: 61, y: 30 };
 
 const startFlorist = (...more: Arrangement[]) => startGame({ player: [settledPlayer, florist, ...more] });
-
-/** The count that client and server agree on. */
-function count(game: Game, itemId: number): number {
-  const shown = game.modules.Bag.getCountByItem(itemId);
-  expect(shown).toBe(game.onServer((_player, ctx) => ctx.items.count(itemId)));
-  return shown;
-}
 
 async function arrive(game: Game): Promise<void> {
   await game.until('the curtain', async () => !(await game.isPlaying()));
@@ -64,7 +58,7 @@ describe('the flower table', () => {
     await game.tapNamed('plus', { within: 'FlowerTableView' });
     await makeArrangement(game);
     expect(game.texts('FlowerTableMakeDoneView')).toEqual(expect.arrayContaining(['初见', 'X2']));
-    expect([count(game, ROSE), count(game, ART)]).toEqual([STARTER_STOCK - 2, 2]);
+    expect([game.bagCount(ROSE), game.bagCount(ART)]).toEqual([STARTER_STOCK - 2, 2]);
     await game.tapText('继续插花');
     expect(game.texts('FlowerTableView')).toContain(`${STARTER_STOCK - 2}/1`);
   });
@@ -117,8 +111,8 @@ describe('the display tables', () => {
     await confirm(game);
     await game.tapText('领取收益');
     await game.waitFor('上架');
-    expect([count(game, ART), count(game, TABLE_SPEED_UP)]).toEqual([2, 2]);
-    expect(count(game, COIN)).toBe(SETTLED.gold - DISPLAY_TABLES[1].price + 3 * ART_VALUE);
+    expect([game.bagCount(ART), game.bagCount(TABLE_SPEED_UP)]).toEqual([2, 2]);
+    expect(game.bagCount(COIN)).toBe(SETTLED.gold - DISPLAY_TABLES[1].price + 3 * ART_VALUE);
   });
 
   test('a sale that is left open shows its last second and then sells out', async () => {
@@ -146,7 +140,7 @@ describe('the display tables', () => {
     await game.tapText('继续使用');
     await game.tapText('下架');
     await confirm(game);
-    expect([count(game, ART), count(game, COIN)]).toEqual([2, SETTLED.gold + ART_VALUE]);
+    expect([game.bagCount(ART), game.bagCount(COIN)]).toEqual([2, SETTLED.gold + ART_VALUE]);
   });
 
   test('the choice outlasts a scroll, and one key fills the empty tables', async () => {
@@ -163,7 +157,7 @@ describe('the display tables', () => {
       [ART, 1],
       [0, 0],
     ]);
-    expect(count(game, ARRANGEMENTS[1]?.id ?? 0)).toBe(4);
+    expect(game.bagCount(ARRANGEMENTS[1]?.id ?? 0)).toBe(4);
   });
 
   test('a reply that lands during a visit goes to the own tables', async () => {
@@ -187,7 +181,7 @@ describe('the order board', () => {
     await openBoard(game);
     await game.tapText('提交', { nth: 0 });
     await game.waitFor(/^\d+S后刷新$/);
-    expect(count(game, ORDER_PROGRESS)).toBe(3);
+    expect(game.bagCount(ORDER_PROGRESS)).toBe(3);
     await game.advance({ seconds: 2 });
     await game.tapNamed('milestoneBox', { nth: 0 });
     await closeReward(game);
@@ -197,6 +191,29 @@ describe('the order board', () => {
     expect(game.texts()).not.toContain('订单刷新中...');
   });
 
+  test("yesterday's points and claims are gone, though the game stayed open", async () => {
+    const game = await startFlorist(owning({ [ORDER_PROGRESS]: 3 }));
+    await openBoard(game);
+    await game.tapNamed('milestoneBox', { nth: 0 });
+    await closeReward(game);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.tapText('提交', { nth: 0 });
+    await game.waitFor(/^\d+S后刷新$/);
+    expect(game.bagCount(ORDER_PROGRESS)).toBe(1);
+
+    await game.tapNamed('close', { within: 'FlowerOrderView' });
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await openBoard(game);
+    await game.waitFor('免费刷新 3/3');
+    expect([game.bagCount(ORDER_PROGRESS), game.modules.FlowerOrder.totalOrderData?.hasReward]).toEqual([0, []]);
+
+    // A client that starts after midnight has nothing to take away.
+    await game.tapText('提交', { nth: 0 });
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.reload();
+    expect(game.bagCount(ORDER_PROGRESS)).toBe(0);
+  });
+
   test('refreshes turn paid after the free ones', async () => {
     const game = await startFlorist();
     await openBoard(game);
@@ -204,10 +221,10 @@ describe('the order board', () => {
       await game.waitFor(`免费刷新 ${left}/3`);
       await game.tapText('刷新', { nth: 0 });
     }
-    expect(count(game, GEM)).toBe(SETTLED.diamonds);
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds);
     await game.tapText('刷新', { nth: 0 });
     await confirm(game);
-    expect(count(game, GEM)).toBe(SETTLED.diamonds - 2);
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
   });
 
   test('an advert pays its order', async () => {
@@ -217,7 +234,7 @@ describe('the order board', () => {
     await openBoard(game);
     await game.tapText('观看');
     await game.tapText('领取', { within: 'FlowerOrderView' });
-    expect(count(game, GEM)).toBe(SETTLED.diamonds + 5);
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 5);
   });
 
   test('without a board, or a fresh shop record, the screens still open and close', async () => {
@@ -258,7 +275,7 @@ describe('the customers', () => {
     await game.tapNamed('orderBubble');
     await game.tapText('提交');
     expect(game.texts()).toEqual(expect.arrayContaining(['立即到达', '每日可招待次数12/13']));
-    expect(count(game, COIN)).toBe(SETTLED.gold + 2 * asked * ART_VALUE);
+    expect(game.bagCount(COIN)).toBe(SETTLED.gold + 2 * asked * ART_VALUE);
     await game.until('the customer to leave', () => !NPC.FO?.GetFo(id), 40);
   });
 

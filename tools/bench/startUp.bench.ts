@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { SLIDE_SECONDS } from '@content/widgets/curtain';
 import type { Page, Response } from '@playwright/test';
+import { skipFilling } from '@tests/browser/pages/skipFilling';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { OPEN_ID_KEY } from '@tests/harness/players';
 import { GameState } from '@/launcher/GameCtrl';
@@ -98,7 +99,7 @@ async function loadTimes(page: Page): Promise<Figure[]> {
   const value = median(toMap) - CURTAIN_SECONDS;
   return [
     { name: `page load to the start button, median of ${LOADS}`, value: median(toButton), unit: 's' },
-    { name: '  to the map', value: median(toMap), unit: 's' },
+    { name: '  to the map, without filling pixels', value: median(toMap), unit: 's' },
     { name: `  less the curtain's ${CURTAIN_SECONDS} s`, value, unit: 's', budget: LOAD_BUDGET_SECONDS },
   ];
 }
@@ -113,6 +114,8 @@ async function becomeReturningPlayer(page: Page, { standIn }: Site): Promise<voi
 const benchmark: Benchmark = () =>
   withPage({ mode: 'build' }, async (page, site) => {
     await page.addInitScript(`globalThis.__name = (f) => f; (${watchLog})(${JSON.stringify(LOG_LINES)})`);
+    // A phone fills pixels on its graphics chip. Here that would be done in software, at a few frames a second.
+    await page.addInitScript(`(${skipFilling})()`);
     const firstVisit = await downloads(page, 'newcomer');
     await becomeReturningPlayer(page, site);
     await page.goto('about:blank');

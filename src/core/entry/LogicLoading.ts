@@ -4,6 +4,7 @@ import { type BundleAsset, ResLoadUtil, WHOLE_RUN } from '@/base/ResLoadUtil';
 import { CJTable } from '@/config/CJTable';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { CONFIG_BUNDLE, type TableName } from '@/config/tables';
+import { assets } from '@/engine';
 import { EnterMapInfo } from '@/game/map/EnterMapInfo';
 import { SBLoader } from '@/game/map/SBLoader';
 import { GameCtrl, GameState } from '@/launcher/GameCtrl';
@@ -76,6 +77,8 @@ export class LogicLoading {
     await this.preloadScene(mapInfo);
     await this.startModules();
     this.begin(STAGES.enter);
+    // Fetched while the curtain closes, instead of behind it. What fails here is asked for again by the ground.
+    void assets.preloadRemote(mapInfo.groundPictureUrls);
     ZqCore.watch.Watch('开始进入地图，Loading用时');
     EnterGameCtrl.Instance.Run();
   }

@@ -43,5 +43,5 @@ test('a lost connection lifts the mask, so that the prompt can be answered', () 
   const open = vi.spyOn(UIManager.Instance, 'Open').mockReturnValue(undefined);
   EventMgr.emit(EventID.WSS_CLOSE);
   expect(lift).toHaveBeenCalledOnce();
-  expect(open).toHaveBeenCalledExactlyOnceWith(ViewType.PromptView);
+  expect(open).toHaveBeenCalledExactlyOnceWith(ViewType.PromptView, expect.anything());
 });

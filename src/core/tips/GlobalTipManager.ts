@@ -4,6 +4,7 @@ import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
 import { platform } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { FailureMessage, FailureText } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { ModuleManagerBase } from '../ModuleManagerBase';
@@ -79,7 +80,9 @@ export class GlobalTipManager extends ModuleManagerBase {
   private wssclose(): void {
     // The reconnect mask, or a tutorial's mask and touch filter, would keep the player from the prompt's button.
     ActionCtrl.Instance.OnConnectionLost();
-    UIManager.Instance.Open(ViewType.PromptView);
+    // The prompt's own code may be out of reach too, and without the prompt there is no way on.
+    const retry = () => FailureMessage.show(FailureText.Request, () => this.wssclose());
+    UIManager.Instance.Open(ViewType.PromptView, { openCallBack: (error) => error && retry() });
   }
 }
 

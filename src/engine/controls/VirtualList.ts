@@ -107,12 +107,6 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
     this.arrange({ renderAll: true });
   }
 
-  /** Renders one index again, if it is in sight. */
-  refreshAt(index: number): void {
-    const cell = this.shown.get(index);
-    if (cell) this.render(cell, index);
-  }
-
   /** The cell that shows an index, while it is in sight. */
   cellAt(index: number): Cell | undefined {
     return this.shown.get(index);

@@ -53,10 +53,6 @@ export class Camera extends Component {
     return this.node.localToWorld(this.node.screenToLocal(point));
   }
 
-  worldToScreen(point: Point): Vec2 {
-    return this.node.localToScreen(this.node.worldToLocal(point));
-  }
-
   /** @internal */
   project(point: Point): Vec2 {
     return Vec2.from(point).minus(this.focus).times(this.zoom);

@@ -370,10 +370,6 @@ export class Node {
     this.syncActive();
   }
 
-  removeAllChildren(): void {
-    for (const child of [...this.childList]) child.removeFromParent();
-  }
-
   /** The children leave the list at once, so the node can be refilled in the same call. */
   destroyAllChildren(): void {
     for (const child of [...this.childList]) {
@@ -397,19 +393,8 @@ export class Node {
     this.owner.childListChanged();
   }
 
-  /** A stable sort of the drawing order. */
-  sortChildren(compare: (a: Node, b: Node) => number): void {
-    this.childList.sort(compare);
-    this.childListChanged();
-  }
-
   child(name: string): Node | undefined {
     return this.childList.find((child) => child.name === name);
-  }
-
-  /** A descendant by the names on the way to it, joined by "/". */
-  childAt(path: string): Node | undefined {
-    return path.split('/').reduce<Node | undefined>((node, name) => node?.child(name), this);
   }
 
   /** The names from the top of the tree down to this node, joined by "/". */

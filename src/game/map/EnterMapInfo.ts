@@ -53,6 +53,13 @@ export class EnterMapInfo {
     return this._itemJsonConfigArr.length;
   }
 
+  /** The pictures of the ground and the house, as far as their files have been read. */
+  get groundPictureUrls(): string[] {
+    const { bgUrl, scenery = [] } = this._mapInfo?.bg ?? {};
+    const paths = new Set([bgUrl, this._houseInfo?.url, ...scenery.map(({ url }) => url)]);
+    return [...paths].flatMap((path) => (path ? [MapInfo.getMapRes(`${this.mapName}/${path}`)] : []));
+  }
+
   getMapRes(url: string): string {
     return MapInfo.getMapRes(url, '.json');
   }

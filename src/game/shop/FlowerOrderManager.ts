@@ -1,5 +1,6 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import { TimerManager } from '@/base/TimerManager';
 import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { firstAmount, type ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
@@ -12,10 +13,12 @@ import { PurchaseFrequencyUtil } from '@/game/player/PurchaseFrequencyUtil';
 import { FO_Request, type OrderData, type TotalOrderData } from './FlowerOrderModel';
 import { AdStatus } from './shopApi';
 
-/** The board of flower orders. It is loaded anew at every map entry. */
+/** The board of flower orders. It is loaded anew at every map entry, and when it is opened on a new day. */
 export class FlowerOrderManager extends ModuleManagerBase {
   /** Unset until a load has succeeded. */
   totalOrderData: TotalOrderData | undefined;
+  /** When the board was loaded, in milliseconds. */
+  private loadedAt = 0;
   private readonly needConfigs = ['purchase_frequency'] as const;
   private readonly request = new FO_Request();
 
@@ -38,17 +41,16 @@ export class FlowerOrderManager extends ModuleManagerBase {
     return firstAmount(PurchaseFrequencyUtil.getCfg(Function_ID.FlowerOrder_1004, number)?.cost);
   }
 
-  /** A failed load leaves the board as it was. */
   override async __start_async_cb_(): Promise<void> {
     await this.protected_LoadConfigs(this.needConfigs);
-    await new Promise<void>((finish) => {
-      const keep = (board: TotalOrderData) => {
-        this.totalOrderData = board;
-        RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
-        finish();
-      };
-      this.request.send_getFlowerOrder(keep, () => finish());
-    });
+    await new Promise<void>((finish) => this.load(finish));
+  }
+
+  /** Points, boxes and refreshes start afresh at midnight. Completes inside the call unless the board is older. */
+  reloadIfStale(complete: () => void): void {
+    const isOfAnotherDay = TimerManager.Instance.isSameDay(this.loadedAt);
+    if (this.totalOrderData && isOfAnotherDay) this.load(complete);
+    else complete();
   }
 
   override __SecondLoop__(): void {
@@ -98,6 +100,18 @@ export class FlowerOrderManager extends ModuleManagerBase {
       this.totalOrderData.orderList.set(next.position, next);
       announce(next);
     });
+  }
+
+  /** A failed load leaves the board as it was. The first one after a midnight takes yesterday's points away. */
+  private load(finish: () => void): void {
+    const keep = (board: TotalOrderData, deltaItems?: string[]) => {
+      this.totalOrderData = board;
+      this.loadedAt = TimerManager.Instance.getLocalTime();
+      GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
+      RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
+      finish();
+    };
+    this.request.send_getFlowerOrder(keep, () => finish());
   }
 }
 

@@ -76,8 +76,13 @@ export class TotalOrderData {
 
 /** The calls of the order board. They hand over records, not replies. */
 export class FO_Request extends NetRequestBase {
-  send_getFlowerOrder(complete: (board: TotalOrderData) => void, onError?: () => void): void {
-    this.sendRequest(NetApi.FlowerOrder_Info, [], (reply) => complete(new TotalOrderData(reply)), onError);
+  send_getFlowerOrder(complete: (board: TotalOrderData, deltaItems?: string[]) => void, onError?: () => void): void {
+    this.sendRequest(
+      NetApi.FlowerOrder_Info,
+      [],
+      (reply) => complete(new TotalOrderData(reply), reply.deltaItems),
+      onError,
+    );
   }
 
   send_orderComplete(position: number, complete: (next: OrderData, deltaItems: PropCount_Model[]) => void): void {

@@ -2,6 +2,7 @@ import { Box, DESIGN_WIDTH, node, prefab } from '@/engine';
 import { ScreenAdapter } from '../ScreenAdapter';
 import { GameStartUp } from './GameStartUp';
 
+/** Not from the theme: this scene is drawn before the kit's code has arrived. */
 const SPLASH_COLOR = '#fff8e7';
 const TALLER_THAN_ANY_SCREEN = 4000;
 

@@ -29,6 +29,13 @@ export const colors = {
   haze: '#ffffff66',
 } as const satisfies Record<string, Color>;
 
+/** Laid over the map's cells while decorating. */
+export const mapTints = {
+  gridLine: '#5b3a2955',
+  free: '#3fd45aaa',
+  covered: '#f23c4caa',
+} as const satisfies Record<string, Color>;
+
 export const space = { xs: 6, s: 12, m: 20, l: 32, xl: 48 } as const;
 
 /** The smallest side of anything that is tapped. */

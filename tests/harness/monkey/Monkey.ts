@@ -27,7 +27,7 @@ const TEXTS = [
   '<b><color=#f00>',
   '🌹'.repeat(40),
 ] as const;
-const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (确定|跳过|回家|开始游戏)$/;
+const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (确定|跳过|回家|开始游戏|保存装修)$/;
 const ACTIONS_PER_ROUND = 200;
 const MOST_TAPS_BACK = 150;
 const MOST_PICKS = 8;

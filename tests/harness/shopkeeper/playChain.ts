@@ -32,8 +32,9 @@ const chores = firstOf(claimLevelGift, cultivate, serveCustomer, deliverOrder, s
 
 /** A step that takes longer than this is a dead end. */
 const DEAD_END_SECONDS = 20 * 60;
-/** From the go button to the end of its flight, and from a claim to the story or guide that follows it. */
-const FOLLOW_UP_SECONDS = 2;
+const FLIGHT_SECONDS = 1.5;
+/** A reward may bring a level, whose pop-up follows it. */
+const POP_UP_SECONDS = 0.5;
 
 export interface StepRecord {
   readonly step: MainStep;
@@ -54,7 +55,9 @@ export async function playMainStep(me: Shopkeeper): Promise<StepRecord> {
 
   await me.backTo();
   await claimMainTask(me.game);
-  await me.game.idle(FOLLOW_UP_SECONDS);
+  if (step.story) await me.game.waitForView('StoryDialogueView');
+  if (step.guide) await me.game.until('the guide', async () => (await me.look()).isGuided);
+  await me.game.idle(POP_UP_SECONDS);
   await me.attend();
   return { step, seconds: me.now - began, idleSeconds };
 }
@@ -62,7 +65,7 @@ export async function playMainStep(me: Shopkeeper): Promise<StepRecord> {
 async function followGoButton(me: Shopkeeper): Promise<void> {
   await openMainTask(me.game);
   await me.game.tapText('前往', { within: 'MainTaskView' });
-  await me.game.idle(FOLLOW_UP_SECONDS);
+  await me.game.idle(FLIGHT_SECONDS);
   if ((await me.topView()) === 'ActionFieldSpineView') await me.game.tapNamed('trueBtn');
 }
 

@@ -108,10 +108,6 @@ export class Skeleton extends Drawable<SkeletonOptions> {
     this.moveFollowers();
   }
 
-  unfollow(follower: Node): void {
-    this.followers.delete(follower);
-  }
-
   override update(dt: number): void {
     const { playing } = this;
     if (!playing || this.paused || this.timeScale <= 0) return;

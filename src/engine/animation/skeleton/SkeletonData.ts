@@ -44,17 +44,8 @@ export class SkeletonData extends Asset {
     return this.parsed.reach;
   }
 
-  get animationNames(): string[] {
-    return [...this.rig.animations.keys()];
-  }
-
   hasAnimation(name: string): boolean {
     return this.rig.animations.has(name);
-  }
-
-  /** Seconds; 0 for an animation that is not there. */
-  durationOf(name: string): number {
-    return this.rig.animations.get(name)?.duration ?? 0;
   }
 
   override retain(): this {

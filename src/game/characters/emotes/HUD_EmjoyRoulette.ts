@@ -4,6 +4,7 @@ import { GameLogic } from '@/core/GameLogic';
 import type { Timer } from '@/engine';
 import { HUD_Base } from '@/game/mapunits/hud/HUD_Base';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import type { EmjoyItem } from './EmjoyItem';
 
 const EMOTE_ITEM = { type: 18, subtype: 1 };
@@ -78,11 +79,7 @@ export class HUD_EmjoyRoulette extends HUD_Base<EmjoyRouletteParts> {
 
   private RefreshEmjoyInfo(): void {
     const { emjoyItemList: slots, btnLeft, btnRight } = this.parts;
-    for (const [index, slot] of slots.entries()) {
-      const emote = this.emotes[(this.page - 1) * slots.length + index];
-      slot.node.active = emote !== undefined;
-      if (emote !== undefined) slot.Init(emote);
-    }
+    showEach(slots, this.emotes.slice((this.page - 1) * slots.length), (slot, emote) => slot.Init(emote));
     btnLeft.node.active = this.page > 1;
     btnRight.node.active = this.hasNextPage;
   }

@@ -5,11 +5,11 @@ import type { ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Label } from '@/engine';
-import { showEach } from '@/game/flowers/showEach';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import { isLacking, materialsOf } from '../CultivateManager';
 
 export interface CultivateConsumeTipParts {

@@ -8,10 +8,10 @@ import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import type { TagItem } from '@/widgets/TagItem';
 import { type BookPageParams, type BookPageParts, BookPageView } from '../book/BookPageView';
 import type { Flower_PropImgSimple } from '../pictures/Flower_PropImgSimple';
-import { showEach } from '../showEach';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {

@@ -1,5 +1,5 @@
 import { Component } from '@/engine';
-import { showEach } from '../showEach';
+import { showEach } from '@/widgets/showEach';
 import type { FlowerItemByGroup, GroupFlower } from './FlowerItemByGroup';
 
 export interface FlowerGroupData {

@@ -1,5 +1,5 @@
 import { Component } from '@/engine';
-import { showEach } from '../showEach';
+import { showEach } from '@/widgets/showEach';
 import type { FlowerGroup, FlowerGroupData } from './FlowerGroup';
 
 /** A row of flower groups, hidden while it has none. */

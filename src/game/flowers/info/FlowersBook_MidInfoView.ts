@@ -4,9 +4,9 @@ import { firstAmount } from '@/config/ConfigUtil';
 import { Component, type Sprite } from '@/engine';
 import { MoneyType } from '@/game/items/Money';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
+import { showEach } from '@/widgets/showEach';
 import type { FlowerUnlockData } from '../Flowers';
 import { FlowerUtil } from '../FlowerUtil';
-import { showEach } from '../showEach';
 
 export interface FlowerSummary {
   readonly id: number;

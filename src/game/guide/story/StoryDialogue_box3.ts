@@ -1,6 +1,7 @@
 import { tlan } from '@/config/tlan';
 import { Component, type Label } from '@/engine';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import type { IStoryDialogBox, StoryBoxInfo } from './IStoryDialogBox';
 
 /** Asks a question. Each answer leads into another story; taps beside them and auto play do nothing. */
@@ -11,13 +12,10 @@ export class StoryDialogue_box3
   ShowAndSetInfo({ step, onPlayOther }: StoryBoxInfo): void {
     this.node.active = true;
     this.parts.descLabel.text = tlan(step.dialogueKey);
-    for (const [index, button] of this.parts.buttons.entries()) {
-      const choice = step.selectItems?.[index];
-      button.node.active = choice !== undefined;
-      if (!choice) continue;
+    showEach(this.parts.buttons, step.selectItems ?? [], (button, choice) => {
       button.SetLabal(tlan(choice.desc));
       button.RegisterClickFunction(() => onPlayOther(choice.id), this);
-    }
+    });
   }
 
   Hide(): void {

@@ -48,6 +48,11 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
   }
 
   override OnEnterDone(): void {
+    this.parts.emptyNode.active = false;
+    this._manager.reloadIfStale(() => this.isValid && this.drawBoard());
+  }
+
+  private drawBoard(): void {
     const { progressReward, emptyNode } = this.parts;
     const board = this._manager.totalOrderData;
     emptyNode.active = !board;

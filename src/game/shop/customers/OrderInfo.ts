@@ -6,12 +6,12 @@ import { JumpStartID } from '@/core/jump/Jump';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Component, type Label, type Node } from '@/engine';
 import type { Flower_PropImgSimple } from '@/game/flowers/pictures/Flower_PropImgSimple';
-import { showEach } from '@/game/flowers/showEach';
 import type { Prop_NumberLabel } from '@/game/items/Prop_NumberLabel';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import { type OrderInfo as Order, OrderState } from '../CustomerOrder';
 import { ShopGuide } from '../shopGuides';
 

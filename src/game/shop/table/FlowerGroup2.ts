@@ -1,5 +1,5 @@
 import { Component } from '@/engine';
-import { showEach } from '@/game/flowers/showEach';
+import { showEach } from '@/widgets/showEach';
 import type { FlowerGroup_Elment } from './FlowerGroup_Elment';
 
 export interface FlowerGroupParts {

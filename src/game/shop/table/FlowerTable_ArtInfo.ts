@@ -3,8 +3,8 @@ import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label } from '@/engine';
-import { showEach } from '@/game/flowers/showEach';
 import { PropUtil } from '@/game/items/PropUtil';
+import { showEach } from '@/widgets/showEach';
 import type { TagItem } from '@/widgets/TagItem';
 
 export interface ArtInfoParts {

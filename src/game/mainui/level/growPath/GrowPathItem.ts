@@ -8,6 +8,7 @@ import { Component, type Node, type RichText } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
 import { MenuGuide } from '../../menu/menuGuides';
 import type { GrowPathEntry } from '../GrowPathManager';
 
@@ -103,13 +104,10 @@ function fillSlots<Content, Value>(
   entry: GrowPathEntry,
   show: (content: Content, value: Value) => void,
 ): void {
-  for (const [index, slot] of slots.entries()) {
-    const value = values[index];
-    slot.node.active = value !== undefined;
-    if (value === undefined) continue;
+  showEach(slots, values, (slot, value) => {
     RefreshState(slot, entry);
     show(slot.content, value);
-  }
+  });
 }
 
 function RefreshState({ mask, lock, finish }: GrowPathSlot<unknown>, entry: GrowPathEntry): void {

@@ -7,6 +7,7 @@ import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
+import { showEach } from '@/widgets/showEach';
 import { MenuGuide } from '../../menu/menuGuides';
 import { RankViewData } from '../RankViewData';
 import { RANKING_LENGTH, type RankPage, RankType } from '../rankApi';
@@ -114,11 +115,9 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   }
 
   private RefreshRankTop(): void {
-    for (const [index, figure] of this.parts.rankGroup.entries()) {
-      const user = this.visit.rankViewData?.rankList[index]?.user;
-      figure.node.active = user !== undefined;
-      if (user) figure.InitRank(user);
-    }
+    const { rankGroup } = this.parts;
+    const leaders = this.visit.rankViewData?.rankList.slice(0, rankGroup.length).map(({ user }) => user) ?? [];
+    showEach(rankGroup, leaders, (figure, user) => figure.InitRank(user));
   }
 
   private OnNextPageRank_DragCallBack(): void {
