@@ -4,7 +4,10 @@ import { settledPlayer } from '@tests/harness/players';
 import { defineScreens } from '@tools/screens/defineScreens';
 
 async function flyTo(game: BrowserGame, x: number, y: number, camOrtho: number): Promise<void> {
-  await game.page.evaluate((flight) => globalThis.game.modules.Map.groundroot.DoCamMoveAction(flight), { point: { x, y }, camOrtho });
+  await game.page.evaluate((flight) => globalThis.game.modules.Map.groundroot.DoCamMoveAction(flight), {
+    point: { x, y },
+    camOrtho,
+  });
 }
 
 async function changeMap(game: BrowserGame, mapName: string): Promise<void> {

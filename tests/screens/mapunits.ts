@@ -9,7 +9,10 @@ import { defineScreens } from '@tools/screens/defineScreens';
 const BOOKSHELF = `${Furniture.Bookshelf}#1`;
 
 async function lookAt(game: BrowserGame, x: number, y: number): Promise<void> {
-  await game.inPage(({ Map: map }, point) => point && map.groundroot.DoCamMoveAction({ point, camOrtho: 1200 }), { x, y });
+  await game.inPage(({ Map: map }, point) => point && map.groundroot.DoCamMoveAction({ point, camOrtho: 1200 }), {
+    x,
+    y,
+  });
 }
 
 const [rose, tulip, lily] = [flower('rose'), flower('tulip'), flower('lily')];
@@ -41,7 +44,10 @@ export default defineScreens({
       await lookAt(game, 72, 38);
       await snap('facilities');
       await lookAt(game, 90, 26);
-      const point = await game.inPage(({ Map: map }, key = '') => map.mapItemRoot.GetMapItem(key)?.node.localToScreen(), BOOKSHELF);
+      const point = await game.inPage(
+        ({ Map: map }, key = '') => map.mapItemRoot.GetMapItem(key)?.node.localToScreen(),
+        BOOKSHELF,
+      );
       if (!point) throw new Error('The shop has no bookshelf');
       await game.pointer('down', point);
       await game.waitForView('FitmentView');

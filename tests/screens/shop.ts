@@ -1,6 +1,12 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalogue';
-import { florist, readyForSecondShopLevel, withEveryArrangement, withSale, withTables } from '@tests/harness/arrange/shop';
+import {
+  florist,
+  readyForSecondShopLevel,
+  withEveryArrangement,
+  withSale,
+  withTables,
+} from '@tests/harness/arrange/shop';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { tapBlank } from '@tests/harness/steps/items';
@@ -34,7 +40,14 @@ export default defineScreens({
     },
   },
   sell: {
-    player: [...player, withEveryArrangement(4), owning({ [TABLE_SPEED_UP]: 1 }), withTables(1, 2), withSale(30, 600), withSoldOutTable],
+    player: [
+      ...player,
+      withEveryArrangement(4),
+      owning({ [TABLE_SPEED_UP]: 1 }),
+      withTables(1, 2),
+      withSale(30, 600),
+      withSoldOutTable,
+    ],
     async visit(game, snap) {
       await game.open('FlowerSellView');
       await snap('FlowerSellView-selling');

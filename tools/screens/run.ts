@@ -71,21 +71,25 @@ async function runJob(site: Site, browser: Browser, { feature, name, tour }: Job
 async function saveSheet(browser: Browser, shots: readonly Buffer[], file: string): Promise<void> {
   const width = viewport.width * Math.min(SHEET_COLUMNS, shots.length || 1);
   const page = await browser.newPage({ viewport: { width, height: viewport.height } });
-  const pictures = shots.map((shot) => `<img width="${viewport.width}" src="data:image/png;base64,${shot.toString('base64')}">`);
+  const pictures = shots.map(
+    (shot) => `<img width="${viewport.width}" src="data:image/png;base64,${shot.toString('base64')}">`,
+  );
   await page.setContent(`<body style="margin:0;display:flex;flex-wrap:wrap">${pictures.join('')}`);
   await page.screenshot({ path: file, fullPage: true });
   await page.close();
 }
 
 const jobs = await findJobs();
-const site = await startSite({ mode: 'dev' });
 const browser = await launchChromium();
 const problems: string[] = [];
+/** Each line of work has its own stand-in, so that a failure ordered by one tour cannot hit another. */
 async function work(): Promise<void> {
+  if (jobs.length === 0) return;
+  const site = await startSite({ mode: 'dev' });
   for (let job = jobs.shift(); job; job = jobs.shift()) problems.push(...(await runJob(site, browser, job)));
+  await site.close();
 }
 await Promise.all(Array.from({ length: TOURS_AT_ONCE }, work));
 await browser.close();
-await site.close();
 for (const problem of problems) console.error(problem.slice(0, 1500));
 process.exit(problems.length > 0 ? 1 : 0);
