@@ -13,7 +13,7 @@ const TOURS_FOLDER = path.join(PROJECT_ROOT, 'tests', 'screens');
 const TALL_PHONE = { width: 360, height: 800 };
 const PIXEL_RATIO = 1.5;
 const SHEET_COLUMNS = 4;
-const TOURS_AT_ONCE = 2;
+const TOURS_AT_ONCE = 4;
 
 const words = process.argv.slice(2);
 const wanted = words.filter((word) => !word.startsWith('--'));

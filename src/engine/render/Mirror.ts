@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { Skeleton } from '../animation/skeleton/Skeleton';
-import { clamp, type Point, Vec2 } from '../math/Vec2';
+import { clamp, Vec2 } from '../math/Vec2';
 import { guarded } from '../platform/guard';
 import { Change } from '../scene/changes';
 import type { Node } from '../scene/Node';
@@ -52,8 +52,8 @@ export class Mirror extends PatchView {
   /** Takes over the node's own state, as far as the bits of `Change` say. */
   sync(changes: number): void {
     const { node } = this;
-    if (changes & (Change.Transform | Change.Camera) || node.camera) this.syncTransform();
-    else if (changes & Change.Position) this.moveTo(node);
+    if (changes & (Change.Transform | Change.Camera)) this.syncTransform();
+    else if (changes & Change.Position) this._onUpdate();
     if (changes & Change.Opacity) {
       this.alpha = clamp(node.opacity / 255, 0, 1);
       this.visible = node.opacity > 0;
@@ -80,8 +80,16 @@ export class Mirror extends PatchView {
     }
   }
 
-  /** The matrix is written straight from the node, which spares keeping position, scale and angle twice. */
-  override updateLocalTransform(): void {}
+  /**
+   * The matrix is written straight from the node, which spares keeping position, scale and angle twice. The position
+   * goes in only here, just before it is read, so that a move walks through the matrix's memory once.
+   */
+  override updateLocalTransform(): void {
+    const { node, localTransform } = this;
+    const { x, y } = node.camera ? node.localToParent(node.camera.project(new Vec2())) : node;
+    localTransform.tx = x;
+    localTransform.ty = y;
+  }
 
   private leave(): void {
     this.removeFromParent();
@@ -103,15 +111,9 @@ export class Mirror extends PatchView {
     const cos = Math.cos(node.angle * RADIANS_PER_DEGREE);
     const sin = Math.sin(node.angle * RADIANS_PER_DEGREE);
     this.localTransform.set(cos * scaleX, sin * scaleX, -sin * scaleY, cos * scaleY, 0, 0);
-    this.moveTo(camera ? node.localToParent(camera.project(new Vec2())) : node);
+    this._onUpdate();
     // A camera's layer is batched by itself: panning moves it on the GPU, and changes elsewhere leave it alone.
     if (camera) this.ownLayer().enableRenderGroup();
-  }
-
-  private moveTo({ x, y }: Point): void {
-    this.localTransform.tx = x;
-    this.localTransform.ty = y;
-    this._onUpdate();
   }
 
   /** One drawable that fails must not keep the others from being drawn. */

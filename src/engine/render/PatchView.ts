@@ -14,11 +14,25 @@ import type { Patch } from './Patch';
 
 const PIPE_NAME = 'patches';
 
+/** Counter-clockwise from the bottom left corner, as the painters lay a rectangle out. */
+const WHOLE_PICTURE_UVS = [0, 1, 1, 1, 1, 0, 0, 0];
+
+function isWholePicture(positions: readonly number[], uvs: readonly number[]): boolean {
+  if (uvs.length !== WHOLE_PICTURE_UVS.length || WHOLE_PICTURE_UVS.some((uv, index) => uv !== uvs[index])) return false;
+  const [x0, y0, x1, y1, x2, y2, x3, y3] = positions;
+  return x0 === x3 && x1 === x2 && y0 === y1 && y2 === y3;
+}
+
 /** A patch's place in a batch. Its texture and triangles are fixed; its vertices and colour can be replaced. */
-class BatchedPatch implements DefaultBatchableMeshElement {
+class BatchedPatch implements Omit<DefaultBatchableMeshElement, 'packAsQuad'> {
   readonly batcherName = 'default';
   readonly topology = 'triangle-list';
-  readonly packAsQuad = false;
+  /** A whole picture on an upright rectangle, the commonest patch, is packed from these four edges alone. */
+  packAsQuad = false;
+  minX = 0;
+  maxX = 0;
+  minY = 0;
+  maxY = 0;
   readonly attributeOffset = 0;
   readonly indexOffset = 0;
   readonly attributeSize: number;
@@ -54,6 +68,11 @@ class BatchedPatch implements DefaultBatchableMeshElement {
     this.uvs = patch.uvs;
     this.tint = patch.tint;
     this.alpha = patch.alpha;
+    this.chooseForm();
+  }
+
+  get bounds(): this {
+    return this;
   }
 
   get color(): number {
@@ -67,7 +86,19 @@ class BatchedPatch implements DefaultBatchableMeshElement {
     this.uvs = patch.uvs;
     this.tint = patch.tint;
     this.alpha = patch.alpha;
+    this.chooseForm();
     return true;
+  }
+
+  repack(): void {
+    this._batcher?.updateElement(this);
+  }
+
+  private chooseForm(): void {
+    this.packAsQuad = this.texture.noFrame && isWholePicture(this.positions, this.uvs);
+    if (!this.packAsQuad) return;
+    // The batcher puts the picture's top edge at `minY`.
+    [this.minX = 0, this.maxY = 0, , , this.maxX = 0, this.minY = 0] = this.positions;
   }
 
   private fits({ texture, additive, positions, indices }: Patch): boolean {
@@ -86,6 +117,8 @@ export class PatchView extends ViewContainer {
   override readonly renderPipeId = PIPE_NAME;
   readonly batched = true;
   elements: readonly BatchedPatch[] = [];
+  /** Set while there is just one, as for most views: reaching it without the list is measurably faster. */
+  onlyElement: BatchedPatch | undefined;
 
   constructor() {
     super({});
@@ -99,6 +132,7 @@ export class PatchView extends ViewContainer {
       return;
     }
     this.elements = patches.map((patch) => new BatchedPatch(patch, this));
+    this.onlyElement = patches.length === 1 ? this.elements[0] : undefined;
     if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
   }
 
@@ -117,11 +151,8 @@ export class PatchPipe implements RenderPipe<PatchView> {
   }
 
   updateRenderable(view: PatchView): void {
-    const { elements } = view;
-    for (let index = 0; index < elements.length; index++) {
-      const element = elements[index];
-      element?._batcher?.updateElement(element);
-    }
+    if (view.onlyElement) view.onlyElement.repack();
+    else for (const element of view.elements) element.repack();
   }
 
   /** A view asks for new batches itself, when it is given patches that do not fit. */

@@ -21,7 +21,8 @@ import { skipFilling } from './skipFilling';
 const MOVING_SPRITES = 2000;
 const SKELETONS = 250;
 const SLOTS = 8;
-const WARM_UP_FRAMES = 20;
+/** Ten seconds of play: long enough for the garbage of building a scene to be collected before the timing starts. */
+const WARM_UP_FRAMES = 600;
 const SIDE = 8;
 const FRAME_SECONDS = 1 / 60;
 
