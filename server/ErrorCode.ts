@@ -85,7 +85,25 @@ export const ERRORS = {
   FavourTooLow: [2604, '雇员好感度不足'],
   BenchFull: [2605, '工作台存不下这么多水滴'],
 
-  // 2700: tasks and rankings
+  // 2800: friends and mail
+
+  // 2900: trade
+
+  // 3000: chat
+
+  // 3100: guild membership and home
+
+  // 3200: guild donations, gifts, market and flower houses
+
+  // 3300: guild competition
+
+  // 3400: activities, draws and sign-in
+
+  // 3500: teams
+
+  // 3600: purchases and exchange shops
+
+  // 3700: the tour
 } as const satisfies Record<string, readonly [code: number, text: string]>;
 
 export type ErrorName = keyof typeof ERRORS;
