@@ -86,6 +86,16 @@ export const ERRORS = {
   BenchFull: [2605, '工作台存不下这么多水滴'],
 
   // 2800: friends and mail
+  AlreadyFriends: [2801, '你们已经是好友了'],
+  FriendsFull: [2802, '你的好友数量已达上限'],
+  TheirFriendsFull: [2803, '对方的好友数量已达上限'],
+  RequestsFull: [2804, '对方收到的申请太多了'],
+  RequestGone: [2805, '这条好友申请已经不在了'],
+  NoRequestsWanted: [2806, '对方暂不接受你的好友申请'],
+  PlayerBlocked: [2807, '对方在你的黑名单中'],
+  BlockListFull: [2808, '黑名单已满'],
+  MailGone: [2809, '这封邮件已经不在了'],
+  MailUnread: [2810, '请先阅读邮件并领取附件'],
 
   // 2900: trade
 

@@ -16,6 +16,7 @@ import {
   uproot,
   waterFields,
 } from '../rules/fields';
+import { areFriends } from '../rules/friends';
 import { setting } from '../rules/settings';
 import { hostOf, signGuestbook } from '../rules/visits';
 
@@ -61,7 +62,7 @@ function steal(ctx: Context, hostId: number, fieldId: number): void {
   const { stoleFrom } = ctx.player.outings;
   const fromThisHost = stoleFrom.filter((id) => id === hostId).length;
   const field = findField(host, fieldId);
-  if (!ctx.player.friends.includes(hostId)) refuse('NotFriends');
+  if (!areFriends(ctx, hostId)) refuse('NotFriends');
   if (stoleFrom.length >= setting(ctx, Global_Const.StealFlower_Max_Count)) refuse('LimitReached');
   if (fromThisHost >= setting(ctx, Global_Const.SingleUser_HasStealFlower_Count)) refuse('LimitReached');
   if (!field || !canStealFrom(host, field, ctx.userId)) {

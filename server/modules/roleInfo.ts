@@ -5,7 +5,8 @@ import { DecorationType, FAVOURITE_SLOTS } from '@/game/player/ProfileType';
 import { UserInfoRequestType } from '@/game/player/playerApi';
 import { type Context, defineModule, refuse, route } from '../kit';
 import { ownedFlower } from '../rules/flowers';
-import { defaultDecoration, playerRecord } from '../rules/profiles';
+import { recordOfOther } from '../rules/friends';
+import { defaultDecoration } from '../rules/profiles';
 import { samplePersona } from '../rules/samplePersonas';
 import { settingText } from '../rules/settings';
 
@@ -63,13 +64,13 @@ export default defineModule({
   },
 
   routes: [
-    route('roleInfo.init', z.tuple([z.int()]), (ctx, userId) => playerRecord(ctx.other(userId))),
+    route('roleInfo.init', z.tuple([z.int()]), recordOfOther),
 
     route(
       'roleInfo.batchGet',
       z.tuple([z.array(z.int()).max(LARGEST_BATCH), z.enum(UserInfoRequestType)]),
       (ctx, ids) => ({
-        roleInfo: ctx.userIds.filter((userId) => ids.includes(userId)).map((userId) => playerRecord(ctx.other(userId))),
+        roleInfo: ctx.userIds.filter((userId) => ids.includes(userId)).map((userId) => recordOfOther(ctx, userId)),
       }),
     ),
 

@@ -45,7 +45,6 @@ function visit(ctx: Context, hostId: number): Reply<'game.visit'> {
 /** Going to other players' homes, what a guest can do there, and what the host learns of it. */
 export default defineModule({
   state: {
-    friends: () => [],
     outings: noOutings,
     guestbook: () => ({ records: [], visits: 0, recentVisits: [], likes: 0, isBadgeOff: false }),
   },

@@ -4,8 +4,6 @@ import { pushRedDot } from './redDots';
 
 declare module '../core/state' {
   interface PlayerState {
-    /** User ids. Only friends may take each other's flowers. TODO(social): the calls that make and end friendships. */
-    friends: number[];
     /** What the player did in other homes today, as the user ids of the hosts. */
     outings: { liked: number[]; stepped: number[]; stoleFrom: number[] };
     /** What others did in the player's home. */

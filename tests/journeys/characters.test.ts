@@ -1,6 +1,6 @@
 import { CLOTHES, clothIds, DEFAULT_OUTFIT } from '@content/characters/wardrobe';
-import { friendOf } from '@tests/harness/arrange/characters';
 import { withRipeFields } from '@tests/harness/arrange/farm';
+import { friendOf } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { animationsOf, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';

@@ -1,9 +1,9 @@
 import { flower, STARTER } from '@content/flowers/catalogue';
 import { COIN, ORDER_PROGRESS } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
-import { friendOf } from '@tests/harness/arrange/characters';
 import { withPlanted } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
+import { friendOf } from '@tests/harness/arrange/friends';
 import { withSale } from '@tests/harness/arrange/shop';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';

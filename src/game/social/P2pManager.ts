@@ -1,4 +1,8 @@
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 
-/** Dealings between two players. TODO(social): an inert placeholder; its records, requests and hooks are missing. */
-export class P2pManager extends ModuleManagerBase {}
+/** Reserved for what a home's owner relays to the guests, such as the employees' planting. So far it relays nothing. */
+export class P2pManager extends ModuleManagerBase {
+  override __start_async_cb_(): Promise<void> {
+    return this.loadTables('employe');
+  }
+}

@@ -1,14 +1,6 @@
 import { STARTER } from '@content/flowers/catalogue';
 import type { Arrangement } from '../Hands';
 
-/** Makes the player and another one friends of each other. */
-export function friendOf(userId: number): Arrangement {
-  return (player, ctx) => {
-    player.friends.push(userId);
-    ctx.other(userId).player.friends.push(ctx.userId);
-  };
-}
-
 /** Has these customers waiting, and their goods in the bag. The order of the nth has the id and the position n. */
 export function withCustomers(...npcIds: readonly number[]): Arrangement {
   return ({ customers }, ctx) => {

@@ -1,0 +1,46 @@
+import type { ApiReply } from '@/net/ApiMap';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+
+/** The calls about friends, friend requests and the block list. */
+export class FriendRequest extends NetRequestBase {
+  reqFriendList(page: number, complete: OnReply<'friend.list'>): void {
+    this.sendRequest(NetApi.friendList, [page], complete);
+  }
+
+  reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {
+    return this.promiseSend(NetApi.friendApplyList, []);
+  }
+
+  reqBlackList(): Promise<ApiReply<'friend.blackList'> | undefined> {
+    return this.promiseSend(NetApi.friendBlackList, []);
+  }
+
+  addFriend(userId: number, complete: () => void): void {
+    this.sendRequest(NetApi.friendApply, [userId], complete);
+  }
+
+  agreeApply(idArr: number[], complete: OnReply<'friend.agreeApply'>): void {
+    this.sendRequest(NetApi.friendAgreeApply, [idArr], complete);
+  }
+
+  refuseApply(idArr: number[], complete: () => void): void {
+    this.sendRequest(NetApi.friendRefuseApply, [idArr], complete);
+  }
+
+  deleteFriend(friendId: number, complete: () => void): void {
+    this.sendRequest(NetApi.friendDeleteFriend, [friendId], complete);
+  }
+
+  addToBlack(userId: number, complete: () => void): void {
+    this.sendRequest(NetApi.friendAddBlack, [userId], complete);
+  }
+
+  findSearch(userId: number, complete: OnReply<'friend.search'>): void {
+    this.sendRequest(NetApi.friendSearch, [userId], complete);
+  }
+
+  friendUnBlack(userId: number, complete: () => void): void {
+    this.sendRequest(NetApi.friendUnBlack, [userId], complete);
+  }
+}
