@@ -31,6 +31,7 @@ export const ERRORS = {
   NotEnoughGold: [1113, '金币不足'],
   NotEnoughWater: [1114, '水滴不足'],
   NotInHome: [1115, '你不在这个家园里'],
+  ActivityClosed: [1116, '活动现在没有开放'],
 
   // 2000: player and profile
   BadName: [2001, '这个名字不能使用'],

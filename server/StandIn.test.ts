@@ -1,17 +1,11 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { describe, expect, it, onTestFinished } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { Currency, defineModule } from './kit';
-import { FileAccountStore, MemoryAccountStore } from './storage/AccountStore';
+import { MemoryStore } from './storage/Store';
 import { APPLE, HAT, HAT_SECONDS, orchard, startOrchard } from './testing/orchard';
 import { devLoginArgs, outcomeOf, replyOf, signedUrl, TEST_ORIGIN, type TestServer } from './testing/TestServer';
-
-function tempFolder(): string {
-  const folder = mkdtempSync(join(tmpdir(), 'stand-in-'));
-  onTestFinished(() => rmSync(folder, { recursive: true }));
-  return folder;
-}
+import { tempFolder } from './testing/tempFolder';
 
 function get(server: TestServer, url: string) {
   return server.standIn.handleHttp({ method: 'GET', url });
@@ -171,7 +165,7 @@ describe('modules', () => {
   });
 
   it('add their slices to accounts that are older than they are', async () => {
-    const store = new MemoryAccountStore();
+    const store = new MemoryStore();
     await (await startOrchard({ store })).login();
     const state = { account: () => expect.unreachable(), trees: () => ['oak'] };
     const server = await startOrchard({
@@ -181,31 +175,6 @@ describe('modules', () => {
     const ann = await server.login();
     expect(ann.login.guideId).toBe(3);
     expect(ann.edit((player, ctx) => [player, ctx.userIds.length])).toMatchObject([{ trees: ['oak'] }, 3]);
-  });
-});
-
-describe('the saved accounts', () => {
-  it('survive a restart with their token, which is not written down', async () => {
-    const folder = tempFolder();
-    const ann = await (await startOrchard({ store: new FileAccountStore(folder) })).login();
-    await ann.attempt('orchard.buyFor', ann.userId, 4);
-    expect(readFileSync(join(folder, `player-${ann.userId}.json`), 'utf8')).not.toContain(ann.login.token);
-
-    const restarted = await startOrchard({ store: new FileAccountStore(folder) });
-    expect(outcomeOf(await restarted.send('orchard.echo', [ann.login.token, '']))).toBe('ok');
-    expect((await restarted.login()).count(APPLE)).toBe(4);
-  });
-
-  it.each(['{"account":{"userId"', '{"account":null}'])('are set aside when damaged: %s', async (damage) => {
-    const folder = tempFolder();
-    const { userId } = await (await startOrchard({ store: new FileAccountStore(folder) })).login();
-    writeFileSync(join(folder, `player-${userId}.json`), damage);
-
-    const restarted = await startOrchard({ store: new FileAccountStore(folder) });
-    expect(String(restarted.problems.shift())).toContain(`player-${userId}`);
-    expect((await restarted.login()).userId).toBeGreaterThan(userId);
-    const kept = readdirSync(folder).filter((file) => file.includes('damaged'));
-    expect(kept.map((file) => readFileSync(join(folder, file), 'utf8'))).toEqual([damage]);
   });
 });
 

@@ -2,7 +2,8 @@ import type { NotifyMap, NotifyType } from '@/net/ApiMap';
 import type { Context } from './core/Context';
 import { Dice } from './core/Dice';
 import { loadModules } from './core/loadModules';
-import type { Module } from './core/module';
+import { type Module, routesOf } from './core/module';
+import { Neighbours } from './core/Neighbours';
 import { Refusal, refuse } from './core/Refusal';
 import type { PlayerState } from './core/state';
 import { Tables } from './core/Tables';
@@ -17,8 +18,8 @@ import { serveFile } from './http/serveFile';
 import { defaultSettings, type StandInSettings } from './settings';
 import { protocols } from './sockets/frames';
 import { Hub, type Peer, type SocketKind } from './sockets/Hub';
-import { type AccountStore, MemoryAccountStore } from './storage/AccountStore';
 import { Archive } from './storage/Archive';
+import { MemoryStore, type Store } from './storage/Store';
 
 export interface StandInOptions {
   /** Milliseconds since the epoch. */
@@ -28,8 +29,8 @@ export interface StandInOptions {
   readonly staticRoot: string;
   /** Further folders to serve, such as a build of the client. */
   readonly siteRoots?: readonly string[];
-  /** By default the accounts live in memory only. */
-  readonly store?: AccountStore;
+  /** By default the world lives in memory only. */
+  readonly store?: Store;
   readonly tables?: Tables;
   readonly settings?: Partial<StandInSettings>;
   readonly faults?: Faults;
@@ -65,6 +66,7 @@ const MAX_REMEMBERED_REQUESTS = 10_000;
  */
 export class StandIn {
   readonly faults: Faults;
+  readonly neighbours: Neighbours;
   readonly tables: Tables;
   readonly settings: StandInSettings;
   /** The latest API calls, oldest first. */
@@ -87,14 +89,16 @@ export class StandIn {
     modules: readonly Module[],
     private readonly options: StandInOptions,
   ) {
-    const { clock, random, staticRoot, store = new MemoryAccountStore() } = options;
+    const { clock, random, staticRoot, store = new MemoryStore() } = options;
     this.faults = options.faults ?? new Faults();
     this.tables = options.tables ?? Tables.fromContent(staticRoot);
     this.settings = { ...defaultSettings, ...options.settings };
     this.report = options.report ?? console.error;
 
     const archive = new Archive(store, this.report);
-    this.world = new World({ clock, dice: new Dice(random), tables: this.tables, modules, archive, hub: this.hub });
+    const { tables, hub } = this;
+    this.world = new World({ clock, dice: new Dice(random), tables, modules, routes: routesOf(modules), archive, hub });
+    this.neighbours = new Neighbours(this.world, this.report, this.settings.neighbours);
     this.desk = new LoginDesk(this.world, this.settings);
     this.api = new Api(this.world, this.desk, this.settings);
     if (!archive.findAccount(({ isSample }) => isSample)) this.world.seedSamplePlayers(this.settings.samplePlayers);
@@ -238,11 +242,16 @@ export class StandIn {
     if (second === this.lastSecond) return;
     this.lastSecond = second;
     for (const userId of this.hub.connected('msg')) {
-      try {
-        this.edit(userId, (_, ctx) => ctx.announce('secondPassed'));
-      } catch (error) {
-        this.report(error);
-      }
+      this.guarded(() => this.edit(userId, (_, ctx) => ctx.announce('secondPassed')));
+    }
+    this.guarded(() => this.neighbours.stir());
+  }
+
+  private guarded(work: () => void): void {
+    try {
+      work();
+    } catch (error) {
+      this.report(error);
     }
   }
 }

@@ -1,4 +1,5 @@
 import { settings as client } from '@/net/settings';
+import type { Mood } from './core/Neighbours';
 
 export interface StandInSettings {
   readonly signSuffix: string;
@@ -6,6 +7,8 @@ export interface StandInSettings {
   readonly devLogin: { readonly token: string; readonly salt: string };
   /** How many made-up neighbours a new world starts with. */
   readonly samplePlayers: number;
+  /** How much they do at first. */
+  readonly neighbours: Mood;
   readonly maxUploadBytes: number;
   readonly maxFrameLength: number;
   /** How long pushes trail their reply. The two use different connections, so a real network needs some slack. */
@@ -17,6 +20,7 @@ export const defaultSettings: StandInSettings = {
   signSuffix: client.signSuffix,
   devLogin: client.devLogin,
   samplePlayers: 60,
+  neighbours: 'answering',
   maxUploadBytes: 64 * 1024,
   maxFrameLength: 4096,
   pushLagMs: 0,

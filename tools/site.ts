@@ -2,9 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
+import type { Mood } from '@server/core/Neighbours';
 import { listen } from '@server/listen';
 import { StandIn } from '@server/StandIn';
-import { FileAccountStore } from '@server/storage/AccountStore';
+import { SqliteStore } from '@server/storage/SqliteStore';
 import { createServer as createViteServer, type ViteDevServer } from 'vite';
 import { buildClient, buildTestPages, DIST } from './buildClient';
 import { buildContent } from './content/build';
@@ -17,8 +18,10 @@ export interface SiteOptions {
   readonly mode?: 'dev' | 'build' | 'dist';
   /** The `roots` of a running site, to serve the same build. Nothing is built then, and `mode` does not count. */
   readonly roots?: readonly string[];
-  /** Where the accounts are kept; without it they last as long as the site. */
+  /** Where the world is kept; without it, it lasts as long as the site. */
   readonly dataDir?: string;
+  /** By default they only answer, so that a test meets no surprise. */
+  readonly neighbours?: Mood;
   /** In 'dev' mode: reload the page when a source changes. */
   readonly watch?: boolean;
   /** Serve tests/browser/pages in the built modes too; 'dev' always does. */
@@ -44,7 +47,9 @@ const PUSH_LAG_MS = 80;
 
 /** Builds the content and serves the game and its stand-in from one loopback port. */
 export async function startSite(options: SiteOptions = {}): Promise<Site> {
-  const { port = 0, mode = 'dev', dataDir, clock = Date, strictContent = false } = options;
+  const { port = 0, mode = 'dev', dataDir, clock = Date, strictContent = false, neighbours = 'answering' } = options;
+  // Opened first, so that nobody waits through a build to hear that the world is in use.
+  const store = dataDir ? new SqliteStore(dataDir) : undefined;
   const scratch = mkdtempSync(path.join(tmpdir(), 'flower-shop-'));
   const server = createServer();
   let vite: ViteDevServer | undefined;
@@ -65,13 +70,19 @@ export async function startSite(options: SiteOptions = {}): Promise<Site> {
       random: Math.random,
       staticRoot: CONTENT_OUT,
       siteRoots: roots,
-      store: dataDir ? new FileAccountStore(dataDir) : undefined,
-      settings: { pushLagMs: PUSH_LAG_MS },
+      store,
+      settings: { pushLagMs: PUSH_LAG_MS, neighbours },
     });
     const { url, close } = await listen(standIn, server, port, vite?.middlewares);
-    return { url, roots, standIn, close: () => cleanUp().then(close) };
+    const closeAll = async () => {
+      await cleanUp();
+      await close();
+      store?.close();
+    };
+    return { url, roots, standIn, close: closeAll };
   } catch (error) {
     await cleanUp();
+    store?.close();
     throw error;
   }
 }

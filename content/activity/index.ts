@@ -1,11 +1,10 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
-import { ActivityShowType } from '@/game/activity/activityApi';
+import { ActivityOpenType, ActivityShowType } from '@/game/activity/activityApi';
 import { icon, iconAt } from '../art/icon';
 import { darken, lighten, PALETTE as P } from '../art/palette';
 import { circle, clip, gradient, picture, rect, sparkle, times } from '../art/svg';
 import { collect, defineContent } from '../pack';
 
-const PERMANENT = 1;
 const { List, ActivityBar, Banner } = ActivityShowType;
 
 const ACTIVITIES = [
@@ -62,7 +61,7 @@ const listBackdrop = picture(
 
 /** The calendar's rows and the pictures of their entrances. */
 export default defineContent({
-  tables: { activity: ACTIVITIES.map(({ row }) => ({ ...row, openType: PERMANENT })) },
+  tables: { activity: ACTIVITIES.map(({ row }) => ({ ...row, openType: ActivityOpenType.Permanent })) },
   cdn: {
     'uiview_res/activity/activityMain/jchd_bg.png': listBackdrop,
     ...collect(ACTIVITIES, ({ row, look }) => ({

@@ -12,6 +12,8 @@ interface Feature {
   readonly name: string;
   /** The player level that opens it; without one it stays locked, unless a main task opens it. */
   readonly level?: number;
+  /** Likewise, the level of the player's guild. */
+  readonly guildLevel?: number;
 }
 
 const FEATURES: readonly Feature[] = [
@@ -30,6 +32,21 @@ const FEATURES: readonly Feature[] = [
   { id: Function_ID.One_key_plant, name: '一键种植', level: 4 },
   { id: Function_ID.One_key_remove, name: '一键铲除', level: 5 },
   { id: Function_ID.One_key_SpeedUp, name: '一键加速', level: 5 },
+  { id: Function_ID.Chat_1035, name: '聊天', level: 8 },
+  { id: Function_ID.AD_Free_2007, name: '免广告' },
+
+  { id: Function_ID.GuildGift_1020, name: '商会礼物', guildLevel: 1 },
+  { id: Function_ID.Guild_donate_1021, name: '商会捐献', guildLevel: 1 },
+  { id: Function_ID.GuildShop_1022, name: '商会商店', guildLevel: 1 },
+  { id: Function_ID.GuildHome_1023, name: '商会家园', guildLevel: 1 },
+  { id: Function_ID.GuildPlant_1024, name: '商会花房', guildLevel: 1 },
+  { id: Function_ID.GuildBlackShop_1025, name: '黑市商人', guildLevel: 1 },
+  { id: Function_ID.Guild_match_1026, name: '商会竞赛', guildLevel: 1 },
+
+  // The game has only the entrances of these.
+  { id: Function_ID.GuildBoss_1027, name: '商会挑战' },
+  { id: Function_ID.GuildAuction_1028, name: '商会拍卖' },
+  { id: Function_ID.GameGather_1032, name: '游戏圈' },
 
   // Each of these opens with the main task that introduces it.
   { id: Function_ID.GrowPath_1044, name: '成长之路' },
@@ -43,26 +60,14 @@ const FEATURES: readonly Feature[] = [
   { id: Function_ID.Fitment_1045, name: '花店装修' },
   { id: Function_ID.Employee_1036, name: '雇员' },
   { id: Function_ID.Rank_1016, name: '排行榜' },
-  // Each of these gets its level when its feature is built.
   { id: Function_ID.Friend_1012, name: '好友' },
   { id: Function_ID.Trade_1015, name: '交易行' },
   { id: Function_ID.DailySignIn_1017, name: '每日签到' },
   { id: Function_ID.Guild_1019, name: '商会' },
-  { id: Function_ID.GuildGift_1020, name: '商会礼物' },
-  { id: Function_ID.Guild_donate_1021, name: '商会捐献' },
-  { id: Function_ID.GuildShop_1022, name: '商会商店' },
-  { id: Function_ID.GuildHome_1023, name: '商会家园' },
-  { id: Function_ID.GuildPlant_1024, name: '商会花房' },
-  { id: Function_ID.GuildBlackShop_1025, name: '黑市商人' },
-  { id: Function_ID.Guild_match_1026, name: '商会竞赛' },
-  { id: Function_ID.GuildBoss_1027, name: '商会挑战' },
-  { id: Function_ID.GuildAuction_1028, name: '商会拍卖' },
   { id: Function_ID.BonusCard_FlowerShop_1029, name: '花店福利卡' },
   { id: Function_ID.BonusCard_Montch_1030, name: '月卡' },
   { id: Function_ID.BonusCard_Year_1031, name: '终身卡' },
-  { id: Function_ID.GameGather_1032, name: '游戏圈' },
   { id: Function_ID.GoodLike, name: '点赞' },
-  { id: Function_ID.Chat_1035, name: '聊天' },
   { id: Function_ID.PVE_1039, name: '花车巡游' },
   { id: Function_ID.FlowerWish_1041, name: '鲜花祈愿' },
   { id: Function_ID.FirstChargeGift_1042, name: '首充礼包' },
@@ -76,7 +81,6 @@ const FEATURES: readonly Feature[] = [
   { id: Function_ID.Email_1052, name: '邮件' },
   { id: Function_ID.Pk_jump_btn_1053, name: '跳过战斗' },
   { id: Function_ID.DrawCardGift_1054, name: '祈愿礼包' },
-  { id: Function_ID.AD_Free_2007, name: '免广告' },
   { id: Function_ID.SoloTeam_2101, name: '单人团建' },
   { id: Function_ID.MultipleTeam_2102, name: '多人团建' },
   { id: Function_ID.ExchangeShop_3001, name: '兑换商店' },
@@ -88,10 +92,11 @@ const nameKey = (id: number) => `unlock_name_${id}`;
 const entitlementKey = (id: number) => `level_bonuses_${id}`;
 const tipKey = (id: number) => `unlock_no_say_${id}`;
 
-function conditionOf({ id, name, level }: Feature) {
+function conditionOf({ id, name, level, guildLevel }: Feature) {
   const step = stepThatOpens(id);
   if (step) return { type: UnlockType.MainTask, number: step.id, tip: `完成主线「${step.goal.text}」解锁${name}` };
   if (level) return { type: UnlockType.Level, number: level, tip: `${level}级解锁${name}` };
+  if (guildLevel) return { type: UnlockType.Guild, number: guildLevel, tip: `加入商会后解锁${name}` };
   return { type: NEVER, number: 0, tip: `${name}暂未开放` };
 }
 

@@ -40,6 +40,17 @@ const starterFlowers = (count: number) => STARTER.flowers.map(({ id }): Reward =
 const oneOfEachGift = Object.values(Gift).map((id): Reward => [id, 1]);
 const firstBouquet: Goal = { ...Goals.arrange(1), type: TaskType.ArrangeOne, number: [BOUQUET, 1] };
 
+const EXCHANGE_SHOPS = [Function_ID.ExchangeShop_3001, Function_ID.ExchangeShop_3002, Function_ID.ExchangeShop_3003];
+const RECHARGE_SHOP = [
+  Function_ID.Recharge_1043,
+  Function_ID.DirectPurchaseGift_1046,
+  Function_ID.VIP_1048,
+  Function_ID.BonusCard_FlowerShop_1029,
+  Function_ID.BonusCard_Montch_1030,
+  Function_ID.BonusCard_Year_1031,
+];
+const DRAWS = [Function_ID.FlowerWish_1041, Function_ID.CrazyGacha_1050, Function_ID.DrawCardGift_1054];
+
 /** Each step pays what the next ones need. Counts run from the account's first day. */
 // biome-ignore format: one step to a line
 const CHAPTERS = [
@@ -92,13 +103,13 @@ const CHAPTERS = [
     description: '藤篮里装满了田野的颜色，花店的名字也传到了邻镇。',
     steps: [
       step(Goals.ownFlowers(6), flower('sunflower').id, [...cardKit('lavender'), [EXP, 50]]),
-      step(Goals.ownFlowers(7), flower('lavender').id, [[itemOf(Furniture.Palm), 1], ...pay(500, 80)]),
+      step(Goals.ownFlowers(7), flower('lavender').id, [[itemOf(Furniture.Palm), 1], ...pay(500, 80)], { opens: [Function_ID.Email_1052] }),
       step(Goals.level(5), EXP, [[GEM, 20], [PLANT_SPEED_UP, 5]], { guide: Guide.Ranking, opens: [Function_ID.Rank_1016] }),
       step(Goals.likes(1), GEM, [...cardKit('carnation'), [COIN, 600]], prize),
-      step(Goals.arrange(15), vase('basket')[0], pay(800, 100)),
+      step(Goals.arrange(15), vase('basket')[0], pay(800, 100), { opens: [Function_ID.DailySignIn_1017] }),
       step(Goals.ownFlowers(8), flower('carnation').id, [[WATER, 20], [EXP, 60]]),
       step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 100]]),
-      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120]]),
+      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120]], { opens: EXCHANGE_SHOPS }),
       step(Goals.customers(8), BOUQUET, [...cardKit('narcissus'), [EXP, 120]], prize),
     ],
   },
@@ -106,13 +117,51 @@ const CHAPTERS = [
     name: '繁花似锦',
     description: '四季的花都在这里安了家。这就是兰奶奶梦想中的花店吧。',
     steps: [
-      step(Goals.buyFields(4), rose.seedId, [...cardKit('lily'), [COIN, 1500]]),
+      step(Goals.buyFields(4), rose.seedId, [...cardKit('lily'), [COIN, 1500]], { opens: RECHARGE_SHOP }),
       step(Goals.sell(12), COIN, [vase('glass'), ...cardKit('bellflower')], prize),
-      step(Goals.ownFlowers(10), flower('poppy').id, [[WATER, 30], [TABLE_SPEED_UP, 3]]),
+      step(Goals.ownFlowers(10), flower('poppy').id, [[WATER, 30], [TABLE_SPEED_UP, 3]], { opens: [Function_ID.AD_1047, Function_ID.ADGift_1049] }),
       step(Goals.orders(25), COIN, [...cardKit('hydrangea'), [EXP, 200]]),
-      step(Goals.ownFlowers(11), flower('narcissus').id, pay(2000, 300)),
+      step(Goals.ownFlowers(11), flower('narcissus').id, pay(2000, 300), { opens: [Function_ID.FirstChargeGift_1042] }),
+      // Chat opens at this level.
       step(Goals.level(8), EXP, [[GEM, 50], [COIN, 2000]]),
       step(Goals.shopLevel(3), GEM, [...cardKit('calla'), [GEM, 200]], prize),
+    ],
+  },
+  {
+    name: '街坊邻里',
+    description: '隔壁的花店也亮起了灯。串个门，交个朋友，再推上花车去看看外面的世界。',
+    steps: [
+      // The first friend: the request is accepted,
+      step(Goals.harvest(150), rose.id, pay(800, 100), { opens: [Function_ID.Friend_1012] }),
+
+      // and then their home is visited.
+      step(Goals.orders(28), COIN, pay(800, 100), { opens: [Function_ID.GoodLike] }),
+
+      step(Goals.arrange(20), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
+
+      step(Goals.orders(30), COIN, [[GEM, 50], [EXP, 100]], { opens: [Function_ID.PVE_1039] }),
+
+      step(Goals.upgradeFlowers(6), rose.seedId, pay(1000, 120)),
+
+      // The pop-up of the limited pool follows, which a story or a guide would keep away.
+      step(Goals.ownFlowers(12), flower('lily').id, [[GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
+    ],
+  },
+  {
+    name: '花团锦簇',
+    description: '一朵花开不成春天。加入商会，和伙伴们一起，把整座小镇种成花园。',
+    steps: [
+      step(Goals.orders(32), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
+
+      step(Goals.arrange(24), BOUQUET, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
+
+      step(Goals.orders(34), COIN, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101], ...prize }),
+
+      step(Goals.orders(36), COIN, pay(1500, 150), { opens: [Function_ID.MultipleTeam_2102] }),
+
+      step(Goals.orders(38), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
+
+      step(Goals.shopLevel(4), GEM, [[GEM, 300], [COIN, 5000]], prize),
     ],
   },
 ];

@@ -1,10 +1,12 @@
-import type { ApiName, NotifyMap, NotifyType } from '@/net/ApiMap';
+import type { ApiArgs, ApiName, NotifyMap, NotifyType } from '@/net/ApiMap';
 import type { Wss_ChatCmd } from '@/net/socket/WssEnums';
 import type { Home, Visitor } from '../sockets/Hub';
+import type { Collection } from './Collection';
 import type { Dice } from './Dice';
 import { Ledger } from './Ledger';
 import type { Reply } from './module';
-import type { Announcements, ChatMessage, PlayerState, SharedState } from './state';
+import { refuse } from './Refusal';
+import type { AnnouncementDetails, Announcements, ChatMessage, PlayerState, Records } from './state';
 import type { Tables } from './Tables';
 import type { Transaction } from './Transaction';
 
@@ -32,13 +34,14 @@ export class Context {
     this.items = new Ledger(this);
   }
 
-  get shared(): SharedState {
-    return this.transaction.shared;
-  }
-
   /** The ids of all players, this one and the sample players included, in rising order. */
   get userIds(): number[] {
-    return this.transaction.userIds;
+    return this.transaction.accounts.map(({ userId }) => userId);
+  }
+
+  /** Likewise, of the made-up neighbours alone. */
+  get neighbourIds(): number[] {
+    return this.transaction.accounts.filter(({ isSample }) => isSample).map(({ userId }) => userId);
   }
 
   get isOnline(): boolean {
@@ -50,11 +53,25 @@ export class Context {
     return this.transaction.context(userId);
   }
 
+  /** A cheap look at a player as they were last kept, for searches and rankings. Refuses when there is none. */
+  peek(userId: number): Readonly<PlayerState> {
+    return this.transaction.peek(userId) ?? refuse('NoSuchPlayer', String(userId));
+  }
+
+  /** The records of one kind that belong to no one player. */
+  records<K extends keyof Records>(kind: K): Collection<Records[K]> {
+    return this.transaction.records(kind);
+  }
+
+  /** Makes a call as this player, within the same request and under all of the route's rules. */
+  call<A extends ApiName>(api: A, ...args: ApiArgs<A>): Reply<A> {
+    const route = this.transaction.services.routes.get(api) ?? refuse('UnknownApi', api);
+    // `route(…)` has checked the handler against this very type.
+    return (route.handle(this, args, new Uint8Array()) ?? {}) as Reply<A>;
+  }
+
   /** Tells every module what just happened to this player. The listeners have run when it returns. */
-  announce<K extends keyof Announcements>(
-    name: K,
-    ...[details]: Announcements[K] extends void ? [] : [Announcements[K]]
-  ): void {
+  announce<K extends keyof Announcements>(name: K, ...[details]: AnnouncementDetails<K>): void {
     // The details are only ever missing for the announcements that have none.
     for (const module of this.transaction.services.modules) module.on?.[name]?.(this, details as Announcements[K]);
   }

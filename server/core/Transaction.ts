@@ -1,10 +1,11 @@
 import type { Hub } from '../sockets/Hub';
-import type { Archive } from '../storage/Archive';
+import { type Archive, PLAYER } from '../storage/Archive';
+import { Collection } from './Collection';
 import { Context } from './Context';
 import type { Dice } from './Dice';
-import type { Module } from './module';
+import type { Module, Route } from './module';
 import { refuse } from './Refusal';
-import type { Account, PlayerState, SharedState } from './state';
+import type { Account, PlayerState, Records } from './state';
 import type { Tables } from './Tables';
 
 export interface Services {
@@ -12,13 +13,14 @@ export interface Services {
   readonly dice: Dice;
   readonly tables: Tables;
   readonly modules: readonly Module[];
+  readonly routes: ReadonlyMap<string, Route>;
   readonly archive: Archive;
   readonly hub: Hub;
 }
 
 export type Effect = (hub: Hub) => void;
 
-const FIRST_USER_ID = 100001;
+const USER_ID_BASE = 100_000;
 const CLOCK_SLACK_SECONDS = 1;
 
 /** Working copies of whatever one request touches. Nothing outside changes until `commit`. */
@@ -26,7 +28,8 @@ export class Transaction {
   readonly now: number;
   readonly clientNow: number;
   private readonly contexts = new Map<number, Context>();
-  private sharedCopy?: SharedState;
+  private readonly newAccounts: Account[] = [];
+  private readonly collections = new Map<keyof Records, Collection<object>>();
   private readonly commitEffects: Effect[] = [];
   private readonly pushes: Effect[] = [];
 
@@ -40,33 +43,44 @@ export class Transaction {
       Number.isInteger(timestamp) && Math.abs(timestamp - this.now) <= CLOCK_SLACK_SECONDS ? timestamp : this.now;
   }
 
-  get shared(): SharedState {
-    if (!this.sharedCopy) {
-      const { archive, modules } = this.services;
-      this.sharedCopy = archive.readShared() ?? { ...this.noSlices<SharedState>(), lastUserId: 0 };
-      for (const module of modules) fillSlices(this.sharedCopy, module.shared, undefined);
-    }
-    return this.sharedCopy;
+  /** In the order of their ids. */
+  get accounts(): Readonly<Account>[] {
+    return [...this.services.archive.accounts, ...this.newAccounts].sort((a, b) => a.userId - b.userId);
   }
 
-  get userIds(): number[] {
-    return [...new Set([...this.services.archive.userIds, ...this.contexts.keys()])].sort((a, b) => a - b);
+  records<K extends keyof Records>(kind: K): Collection<Records[K]> {
+    const collection =
+      this.collections.get(kind) ?? new Collection(this.services.archive, kind, () => this.nextId(kind));
+    this.collections.set(kind, collection);
+    // The map forgets which kind holds which type; `Records` remembers.
+    return collection as Collection<Records[K]>;
   }
 
   context(userId: number): Context {
     return (
       this.contexts.get(userId) ??
-      this.open(this.services.archive.readPlayer(userId) ?? refuse('NoSuchPlayer', String(userId)))
+      this.open(this.services.archive.read(PLAYER, String(userId)) ?? refuse('NoSuchPlayer', String(userId)))
+    );
+  }
+
+  peek(userId: number): Readonly<PlayerState> | undefined {
+    return (
+      this.contexts.get(userId)?.player ??
+      this.services.archive.view<PlayerState>(PLAYER, String(userId), (player) => this.fillSlices(player))
     );
   }
 
   register(identity: string, isSample: boolean): Context {
-    const userId = Math.max(FIRST_USER_ID - 1, this.shared.lastUserId, ...this.userIds) + 1;
-    this.shared.lastUserId = userId;
     const { now } = this;
+    let userId: number;
+    // A counter that was damaged starts again, and must pass the accounts that there are.
+    do userId = USER_ID_BASE + this.nextId(PLAYER);
+    while (this.peek(userId));
     const account: Account = { userId, identity, isSample, registerTime: now, lastLoginTime: now, tokenDigest: '' };
+    this.newAccounts.push(account);
     const inventory = { counts: {}, timed: [], lastInstanceId: 0 };
-    return this.open({ ...this.noSlices<PlayerState>(), account, inventory }, true);
+    // The modules' slices are filled in before anyone reads them.
+    return this.open({ ...({} as PlayerState), account, inventory }, true);
   }
 
   onCommit(effect: Effect): void {
@@ -80,32 +94,33 @@ export class Transaction {
   /** Keeps the changes and returns the pushes that they caused. */
   commit(): Effect[] {
     const { archive, hub } = this.services;
-    if (this.sharedCopy) archive.writeShared(this.sharedCopy);
-    for (const { player } of this.contexts.values()) archive.writePlayer(player);
+    archive.write([
+      ...[...this.contexts].map(([userId, { player }]) => ({ kind: PLAYER, key: String(userId), record: player })),
+      ...[...this.collections.values()].flatMap(({ changes }) => changes),
+    ]);
     for (const effect of this.commitEffects) effect(hub);
     return this.pushes;
   }
 
+  private nextId(kind: string): number {
+    return ++this.records('counter').ensure(kind, () => ({ last: 0 })).last;
+  }
+
   private open(player: PlayerState, isNew = false): Context {
-    const { modules, tables } = this.services;
-    const { userId } = player.account;
-    for (const module of modules) fillSlices(player, module.state, { userId, now: this.now, tables });
+    this.fillSlices(player);
     const ctx = new Context(this, player);
-    this.contexts.set(userId, ctx);
+    this.contexts.set(ctx.userId, ctx);
     if (isNew) ctx.announce('registered');
     ctx.announce('catchUp');
     return ctx;
   }
 
-  /** Stands for the modules' slices of a new record, which `fillSlices` supplies before anyone reads them. */
-  private noSlices<State>(): State {
-    return {} as State;
-  }
-}
-
-/** Gives a record the slices that it lacks: all of a new one's, or those of modules newer than the record. */
-function fillSlices<Arg>(record: object, slices: Record<string, (arg: Arg) => unknown> | undefined, arg: Arg): void {
-  for (const [key, initial] of Object.entries(slices ?? {})) {
-    if (!(key in record)) Object.assign(record, { [key]: structuredClone(initial(arg)) });
+  /** Gives a player the slices that they lack: all of a new one's, or those of modules newer than the account. */
+  private fillSlices(player: PlayerState): void {
+    const { modules, tables } = this.services;
+    const beginning = { userId: player.account.userId, now: this.now, tables };
+    for (const [key, initial] of modules.flatMap(({ state = {} }) => Object.entries(state))) {
+      if (!(key in player)) Object.assign(player, { [key]: structuredClone(initial(beginning)) });
+    }
   }
 }

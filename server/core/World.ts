@@ -28,6 +28,8 @@ export class World {
         const ctx = transaction.register(`sample:${index}`, true);
         ctx.announce('sampleSeeded', { index, progress: index / Math.max(1, count - 1) });
       }
+      const first = transaction.accounts.find(({ isSample }) => isSample);
+      if (first) transaction.context(first.userId).announce('neighboursSeeded');
     });
   }
 }

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { ApiArgs, ApiMap, ApiName } from '@/net/ApiMap';
 import type { Context } from './Context';
 import { refuse } from './Refusal';
-import type { Announcements, PlayerState, SharedState } from './state';
+import type { Announcements, PlayerState } from './state';
 import type { Tables } from './Tables';
 
 /** A call's own reply fields. `code` and `deltaItems` are added to every reply, so no handler needs to. */
@@ -26,20 +26,36 @@ export interface Beginning {
   readonly tables: Tables;
 }
 
+/** Something that the made-up neighbours do now and then, around each real player who is online. */
+export interface Habit {
+  /** On average. */
+  readonly everySeconds: number;
+  /** `ctx` is the real player's. */
+  act(ctx: Context): void;
+}
+
 /** One feature's share of the stand-in; see docs/stand-in.md. */
 export interface Module {
   /** The first value of each slice of player state that the module owns. */
   readonly state?: { readonly [K in keyof PlayerState]?: (beginning: Beginning) => PlayerState[K] };
-  /** The same for state that belongs to no one player. */
-  readonly shared?: { readonly [K in keyof SharedState]?: () => SharedState[K] };
   readonly routes?: readonly Route[];
   /** The module's fields of replies that many modules fill together, such as "game.init". */
   readonly fields?: { readonly [A in ApiName]?: (ctx: Context) => Partial<Reply<A>> };
   readonly on?: { readonly [K in keyof Announcements]?: (ctx: Context, details: Announcements[K]) => void };
+  readonly habits?: Readonly<Record<string, Habit>>;
 }
 
 export function defineModule(module: Module): Module {
   return module;
+}
+
+export function routesOf(modules: readonly Module[]): Map<string, Route> {
+  const routes = new Map<string, Route>();
+  for (const each of modules.flatMap((module) => module.routes ?? [])) {
+    if (routes.has(each.api)) throw new Error(`Two modules serve "${each.api}"`);
+    routes.set(each.api, each);
+  }
+  return routes;
 }
 
 export const noArgs = z.tuple([]);

@@ -35,10 +35,12 @@ export interface PlayerState {
   readonly inventory: Inventory;
 }
 
-/** What belongs to no one player, such as guilds or the market. Modules merge their slices in. */
-export interface SharedState {
-  /** Kept apart from the accounts, so that the id of a lost one is never handed out again. */
-  lastUserId: number;
+/** The kinds of record that belong to no one player, such as guilds, as plain JSON. Modules merge theirs in. */
+export interface Records {
+  /** The last id handed out, by kind of record. Kept apart from those, so that no id is ever used again. */
+  counter: { last: number };
+  /** An announcement that a neighbour is yet to hear. */
+  errand: { dueAt: number; userId: number; name: string; details: unknown };
 }
 
 /** A chat message as the client writes it: `s` is the sender's id and `i` its number within the channel. */
@@ -54,6 +56,8 @@ export interface Announcements {
   registered: void;
   /** Follows `registered` for a sample player. `progress` rises with `index` from 0 (newcomer) to 1 (veteran). */
   sampleSeeded: { index: number; progress: number };
+  /** Once in a new world, to the first sample player, when all of them exist. */
+  neighboursSeeded: void;
   loggedIn: void;
   /** Precedes every other use of a player: apply what time has done since (regrown water, a new day). */
   catchUp: void;
@@ -64,3 +68,8 @@ export interface Announcements {
   /** A chat message is about to be passed on. Listeners may number it, keep it, change its recipients or refuse it. */
   chatSent: { channel: Wss_ChatCmd; targetId: number; message: ChatMessage; recipients: Set<number> };
 }
+
+/** The arguments after an announcement's name: its details, if it has any. */
+export type AnnouncementDetails<K extends keyof Announcements> = Announcements[K] extends void
+  ? []
+  : [Announcements[K]];

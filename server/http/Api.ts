@@ -1,5 +1,4 @@
 import { signature } from '@/net/http/signature';
-import type { Route } from '../core/module';
 import { Refusal, refuse } from '../core/Refusal';
 import type { Transaction } from '../core/Transaction';
 import type { World } from '../core/World';
@@ -10,18 +9,11 @@ import type { Call } from './parseCall';
 
 /** Checks a call's signature, token and method, and runs its route. */
 export class Api {
-  private readonly routes = new Map<string, Route>();
-
   constructor(
     private readonly world: World,
     private readonly desk: LoginDesk,
     private readonly settings: StandInSettings,
-  ) {
-    for (const route of world.services.modules.flatMap((module) => module.routes ?? [])) {
-      if (this.routes.has(route.api)) throw new Error(`Two modules serve "${route.api}"`);
-      this.routes.set(route.api, route);
-    }
-  }
+  ) {}
 
   /** The reply to a call, be it a refusal. Only a bug throws. */
   answer(call: Call, request: HttpRequest, replyDelayMs: number): { code: number } {
@@ -43,7 +35,7 @@ export class Api {
 
     const [token, ...args] = call.args;
     const userId = this.desk.userIdOf(token) ?? refuse('BadToken');
-    const route = this.routes.get(call.api) ?? refuse('UnknownApi', call.api);
+    const route = this.world.services.routes.get(call.api) ?? refuse('UnknownApi', call.api);
     if (method !== route.method) refuse('BadRequest', `${call.api} takes a ${route.method}`);
     const work = (transaction: Transaction) => {
       const ctx = transaction.context(userId);

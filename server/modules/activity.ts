@@ -1,35 +1,46 @@
-import type { TableRow } from '@/config/tables';
-import type { res_activityTime, TimeWindow } from '@/game/activity/activityApi';
-import { cellNumbers, defineModule, noArgs, route } from '../kit';
+import type { res_activityTime } from '@/game/activity/activityApi';
+import { defineModule, noArgs, route } from '../kit';
+import { type Activity, type Period, periodAt, periodNumber } from '../rules/schedule';
 
-const NO_WINDOW: TimeWindow = [0, 0];
-/** Ends in 2100, late enough for the client to call the activity permanent. */
-const FOR_EVER: TimeWindow = [1, 4_102_444_800];
-
-/** A window cell is "start#end" in Unix seconds. */
-function windowOf(cell: string, whenEmpty: TimeWindow): TimeWindow {
-  const [start, end] = cellNumbers(cell).flat();
-  return start === undefined || end === undefined ? whenEmpty : [start, end];
+declare module '../core/state' {
+  interface PlayerState {
+    /** The period in which the player was last seen, by activity id. */
+    periods: Record<number, number>;
+  }
 }
 
-function scheduleOf({ id, unlockId, advanceTime, duringTime, settleTime }: TableRow<'activity'>): res_activityTime {
-  const timeRange = {
-    id,
-    advance: windowOf(advanceTime, NO_WINDOW),
-    during: windowOf(duringTime, FOR_EVER),
-    settle: windowOf(settleTime, NO_WINDOW),
-  };
-  return { peroid: 1, stage: 1, unlockId, timeRange };
+const isOver = ({ during, settle }: Period, now: number) => now >= Math.max(during[1], settle[1]);
+
+/** The run that is on or, when that is over, the next one if there is any. */
+function scheduleOf(activity: Activity, now: number): res_activityTime[] {
+  const present = periodAt(activity, now);
+  const period = isOver(present, now) ? periodAt(activity, now, present.number + 1) : present;
+  if (isOver(period, now)) return [];
+  const { number, advance, during, settle } = period;
+  const { id, unlockId } = activity;
+  return [{ peroid: number, stage: 1, unlockId, timeRange: { id, advance, during, settle } }];
 }
 
-/** The calendar: every row of the `activity` table that is not yet over. */
+/** The calendar of the `activity` table; see `rules/schedule`. */
 export default defineModule({
+  state: { periods: () => ({}) },
+
   routes: [
     route('activity.times', noArgs, ({ tables, now }) => ({
-      times: tables
-        .rows('activity')
-        .map(scheduleOf)
-        .filter(({ timeRange }) => now < Math.max(timeRange.during[1], timeRange.settle[1])),
+      times: tables.rows('activity').flatMap((activity) => scheduleOf(activity, now)),
     })),
   ],
+
+  on: {
+    catchUp(ctx) {
+      const { periods } = ctx.player;
+      for (const activity of ctx.tables.rows('activity')) {
+        const { id: activityId, unlockId } = activity;
+        const number = periodNumber(activity, ctx.now);
+        const previous = periods[activityId] ?? number;
+        periods[activityId] = number;
+        if (number !== previous) ctx.announce('periodBegan', { unlockId, activityId, number, previous });
+      }
+    },
+  },
 });

@@ -50,13 +50,13 @@ it('pays a box once for each cycle that was reached, and again after a reset', a
   expect(await player.call('game.progress', 1, 0)).toMatchObject({ id: 1, deltaItems: [`${Currency.gold}#1`] });
 });
 
-it('claims a batch whole or not at all, and lists every claimed box', async () => {
+it('claims a batch whole or not at all, and lists every claimed box by its target', async () => {
   const player = await playerAt(3);
-  expect(await player.call('game.commonProgressReward', 3)).toMatchObject({ pr: 3, rewardIds: [3] });
+  expect(await player.call('game.commonProgressReward', 3)).toMatchObject({ pr: 3, rewardIds: [1] });
   expect(await player.attempt('game.batchCommonProgressReward', [4, 6])).toBe('NotFinished');
   expect(await player.attempt('game.batchCommonProgressReward', [4, 4])).toBe('AlreadyClaimed');
   expect(await player.call('game.batchCommonProgressReward', [4, 5])).toMatchObject({
     pr: [4, 5],
-    rewardIds: [3, 4, 5],
+    rewardIds: [1, 2, 3],
   });
 });

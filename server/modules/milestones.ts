@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { type Context, defineModule, refuse, route } from '../kit';
-import { claimedMilestones, claimMilestone, type Milestone } from '../rules/milestones';
+import { claimedBoxes, claimMilestone, type Milestone } from '../rules/milestones';
 
 /** One cycle of a repeating row is as long as its feature's highest target. */
 function progressBefore(ctx: Context, row: Milestone, round: number): number {
@@ -10,12 +10,12 @@ function progressBefore(ctx: Context, row: Milestone, round: number): number {
   return (round - 1) * Math.max(...boxes.map(({ target_value }) => target_value));
 }
 
-/** Gives back the ids of all claimed boxes of the features concerned. */
+/** Gives back all claimed boxes of the features concerned. */
 function claimPublic(ctx: Context, keys: readonly number[]): number[] {
   const rows = keys.map((key) => ctx.tables.row('public_progress_reward', key));
   for (const row of rows) claimMilestone(ctx, row);
   const features = new Set(rows.map(({ function_id }) => function_id));
-  return [...features].flatMap((functionId) => claimedMilestones(ctx, functionId).map(({ id }) => id));
+  return [...features].flatMap((functionId) => claimedBoxes(ctx, functionId));
 }
 
 /** The claims of reward boxes. Their features supply the progress; see `rules/milestones`. */

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { NOT_RANKED, RANKING_LENGTH, type RankRow, RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
-import { type Context, defineModule, refuse, route } from '../kit';
+import { type Context, defineModule, type PlayerState, refuse, route } from '../kit';
 import { requireFeature } from '../rules/features';
 import { playerRecord } from '../rules/profiles';
 import { setting, settingText } from '../rules/settings';
@@ -18,16 +18,16 @@ declare module '../core/state' {
 const rankType = z.enum(RankType);
 const totalLevel = (records: readonly { level: number }[]) => records.reduce((sum, { level }) => sum + level, 0);
 
-const SCORES: Readonly<Record<RankType, (ctx: Context) => number>> = {
-  [RankType.Prosperity]: ({ player }) => player.prosperity,
-  [RankType.Flowers]: ({ player }) => totalLevel(player.flowers.records),
-  [RankType.Employees]: ({ player }) => totalLevel(player.employees),
+const SCORES: Readonly<Record<RankType, (player: Readonly<PlayerState>) => number>> = {
+  [RankType.Prosperity]: (player) => player.prosperity,
+  [RankType.Flowers]: (player) => totalLevel(player.flowers.records),
+  [RankType.Employees]: (player) => totalLevel(player.employees),
 };
 
 /** Everybody who has a score; of two equals the older account comes first. */
 function ranking(ctx: Context, type: RankType): RankRow[] {
   return ctx.userIds
-    .map((userId) => ({ userId, score: SCORES[type](ctx.other(userId)) }))
+    .map((userId) => ({ userId, score: SCORES[type](ctx.peek(userId)) }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score)
     .slice(0, RANKING_LENGTH)
@@ -46,7 +46,7 @@ export default defineModule({
       const index = rows.find((row) => row.userId === userId)?.index ?? NOT_RANKED;
       return {
         rankInfo: rows.slice((page - 1) * pageSize, page * pageSize),
-        myRank: { index, userId, score: SCORES[type](ctx), userInfo: playerRecord(ctx) },
+        myRank: { index, userId, score: SCORES[type](ctx.player), userInfo: playerRecord(ctx) },
         rankLikes: ctx.player.rankLikes.includes(type),
       };
     }),

@@ -1,7 +1,7 @@
 import { DECORATION_ROWS, DecorationType, ProfileType } from '@/game/player/ProfileType';
 import type { GameInitOtherReply, GameInitReply, ProfileRecord } from '@/game/player/playerApi';
 import { type Context, Currency, defineModule, noArgs, route } from '../kit';
-import { dayStart } from '../rules/calendar';
+import { dayStart, monthNumber, weekNumber } from '../rules/calendar';
 import { userRecord, worn } from '../rules/profiles';
 import { settingText } from '../rules/settings';
 
@@ -13,6 +13,9 @@ declare module '../core/state' {
   interface Announcements {
     /** Once when a player is first seen on a new day: reset what is daily. */
     dayBegan: void;
+    /** Likewise, just before it. `previous` is the `weekNumber` in which the player was last seen. */
+    weekBegan: { previous: number };
+    monthBegan: void;
   }
 }
 
@@ -64,8 +67,11 @@ export default defineModule({
   on: {
     registered: (ctx) => ctx.items.give(settingText(ctx, 'starting_items')),
     catchUp(ctx) {
-      if (ctx.player.today === dayStart(ctx.now)) return;
+      const { today: lastSeen } = ctx.player;
+      if (lastSeen === dayStart(ctx.now)) return;
       ctx.player.today = dayStart(ctx.now);
+      if (monthNumber(lastSeen) !== monthNumber(ctx.now)) ctx.announce('monthBegan');
+      if (weekNumber(lastSeen) !== weekNumber(ctx.now)) ctx.announce('weekBegan', { previous: weekNumber(lastSeen) });
       ctx.announce('dayBegan');
     },
   },

@@ -34,7 +34,7 @@ describe('the main chain', () => {
     const id = MAIN_STEPS.length;
     ann.edit((player, ctx) => {
       player.mainTask.id = id;
-      ctx.announce('shopLevelUp', { level: 3 });
+      ctx.announce('shopLevelUp', { level: 4 });
     });
     expect((await ann.call('task.mainTaskReward', id)).mainTaskInfo).toMatchObject({ id, status: TaskStatus.Claimed });
     expect(await ann.attempt('task.mainTaskReward', id)).toBe('AlreadyClaimed');

@@ -5,15 +5,17 @@ import { type Context, refuse } from '../kit';
 /** Whether the `unlock` table has opened a feature to this player. One without a row is open. */
 export function isFeatureOpen(ctx: Context, id: Function_ID): boolean {
   const row = ctx.tables.find('unlock', id);
+  // The neighbours do not play the main chain, and take part in everything.
+  const { isSample } = ctx.player.account;
   switch (row?.unlock_type) {
     case undefined:
       return true;
     case UnlockType.Level:
-      return ctx.player.level >= row.number;
+      return isSample || ctx.player.level >= row.number;
     case UnlockType.Item:
       return [row.number, row.add_num].some((itemId) => ctx.items.has(itemId));
     case UnlockType.MainTask:
-      return ctx.player.mainTask.id > row.number;
+      return isSample || ctx.player.mainTask.id > row.number;
     // TODO(guild): UnlockType.Guild
     default:
       return false;

@@ -1,4 +1,5 @@
 import type { TableRow } from '@/config/tables';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { type Context, refuse } from '../kit';
 
 /** A row of `progress_reward` or of `public_progress_reward`. */
@@ -27,6 +28,14 @@ declare module '../core/state' {
 
 export function claimedMilestones(ctx: Context, functionId: number): readonly ClaimedMilestone[] {
   return ctx.player.milestones[functionId] ?? [];
+}
+
+/** The screens of these features know a claimed box by its row id; all others know it by its target value. */
+const KNOWN_BY_ID: readonly number[] = [Function_ID.Guild_match_1026];
+
+/** A feature's claimed boxes, as its screens read them in `rewardIds` and the like. */
+export function claimedBoxes(ctx: Context, functionId: number): number[] {
+  return claimedMilestones(ctx, functionId).map(({ id, target }) => (KNOWN_BY_ID.includes(functionId) ? id : target));
 }
 
 /** Lets a feature's boxes be claimed again, as on a new day. */

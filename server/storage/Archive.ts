@@ -1,12 +1,20 @@
 import { z } from 'zod';
-import type { Account, PlayerState, SharedState } from '../core/state';
-import type { AccountStore } from './AccountStore';
+import { refuse } from '../core/Refusal';
+import type { Account } from '../core/state';
+import type { Store } from './Store';
 
-const SHARED = 'shared';
-const PLAYER_PREFIX = 'player-';
+/** The kind of record that holds a `PlayerState`, by user id. */
+export const PLAYER = 'player';
 
-const sharedShape = z.object({ lastUserId: z.int() });
-const playerShape = z.object({
+/** A record's new value; undefined removes it. */
+export interface Change {
+  readonly kind: string;
+  readonly key: string;
+  readonly record: object | undefined;
+}
+
+const recordShape = z.union([z.looseObject({}), z.array(z.unknown())]);
+const accountShape = z.object({
   account: z.object({
     userId: z.int(),
     identity: z.string(),
@@ -15,6 +23,8 @@ const playerShape = z.object({
     lastLoginTime: z.int(),
     tokenDigest: z.string(),
   }),
+});
+const playerShape = accountShape.extend({
   inventory: z.object({
     counts: z.record(z.string(), z.number()),
     timed: z.array(z.object({ id: z.int(), itemId: z.int(), count: z.int(), expireTime: z.number() })),
@@ -22,14 +32,23 @@ const playerShape = z.object({
   }),
 });
 
-/** The committed state. It is held as JSON text, so every read is a private copy and a restart changes nothing. */
+interface Entry {
+  readonly text: string;
+  /** The text parsed and frozen, from the first look on. */
+  view?: unknown;
+}
+
+/**
+ * The committed records, by kind and key. They are held as JSON text, so every read is a private copy and a restart
+ * changes nothing.
+ */
 export class Archive {
-  private readonly texts = new Map<string, string>();
-  private readonly accounts = new Map<number, Account>();
+  private readonly kinds = new Map<string, Map<string, Entry>>();
+  private readonly accountsById = new Map<number, Account>();
 
   constructor(
-    private readonly store: AccountStore,
-    report: (problem: Error) => void,
+    private readonly store: Store,
+    private readonly report: (problem: unknown) => void,
   ) {
     for (const [name, text] of store.readAll()) {
       try {
@@ -40,51 +59,74 @@ export class Archive {
     }
   }
 
-  get userIds(): number[] {
-    return [...this.accounts.keys()];
+  get accounts(): readonly Readonly<Account>[] {
+    return [...this.accountsById.values()];
   }
 
   findAccount(matches: (account: Readonly<Account>) => boolean): Readonly<Account> | undefined {
-    return [...this.accounts.values()].find(matches);
+    return this.accounts.find(matches);
   }
 
-  readPlayer(userId: number): PlayerState | undefined {
-    return this.read(PLAYER_PREFIX + userId);
+  keys(kind: string): string[] {
+    return [...this.entries(kind).keys()];
   }
 
-  writePlayer(player: PlayerState): void {
-    this.write(PLAYER_PREFIX + player.account.userId, player);
-    this.accounts.set(player.account.userId, { ...player.account });
+  read<T>(kind: string, key: string): T | undefined {
+    const entry = this.entries(kind).get(key);
+    return entry && JSON.parse(entry.text);
   }
 
-  readShared(): SharedState | undefined {
-    return this.read(SHARED);
+  /** A frozen copy that all readers share until the record changes. `complete` may add to it first. */
+  view<T>(kind: string, key: string, complete?: (record: T) => void): T | undefined {
+    const entry = this.entries(kind).get(key);
+    if (entry && !entry.view) {
+      const record: T = JSON.parse(entry.text);
+      complete?.(record);
+      entry.view = deepFreeze(record);
+    }
+    return entry?.view as T | undefined;
   }
 
-  writeShared(shared: SharedState): void {
-    this.write(SHARED, shared);
+  /** Keeps all of the changes. If the store cannot, the request is refused and nothing has changed. */
+  write(changes: readonly Change[]): void {
+    const changed = changes
+      .map((change) => ({ ...change, text: change.record && JSON.stringify(change.record) }))
+      .filter(({ kind, key, text }) => text !== this.entries(kind).get(key)?.text);
+    if (changed.length === 0) return;
+    try {
+      this.store.write(new Map(changed.map(({ kind, key, text }) => [`${kind}/${key}`, text])));
+    } catch (error) {
+      this.report(error);
+      refuse('ServerBusy', 'the world could not be saved');
+    }
+    for (const { kind, key, record, text } of changed) {
+      if (text === undefined) this.entries(kind).delete(key);
+      else this.keep(kind, key, text, record);
+    }
   }
 
   private admit(name: string, text: string): void {
-    if (name === SHARED) {
-      sharedShape.parse(JSON.parse(text));
-    } else if (name.startsWith(PLAYER_PREFIX)) {
-      const { account } = playerShape.parse(JSON.parse(text));
-      if (name !== PLAYER_PREFIX + account.userId) throw new Error('The record belongs to another player');
-      this.accounts.set(account.userId, account);
-    }
-    this.texts.set(name, text);
+    const [kind = '', ...keyParts] = name.split('/');
+    const key = keyParts.join('/');
+    const record: unknown = JSON.parse(text);
+    if (kind !== PLAYER) recordShape.parse(record);
+    else if (String(playerShape.parse(record).account.userId) !== key) throw new Error("It is another player's");
+    this.keep(kind, key, text, record);
   }
 
-  private read<T>(name: string): T | undefined {
-    const text = this.texts.get(name);
-    return text === undefined ? undefined : JSON.parse(text);
+  private keep(kind: string, key: string, text: string, record: unknown): void {
+    this.entries(kind).set(key, { text });
+    if (kind === PLAYER) this.accountsById.set(Number(key), accountShape.parse(record).account);
   }
 
-  private write(name: string, record: object): void {
-    const text = JSON.stringify(record);
-    if (text === this.texts.get(name)) return;
-    this.store.write(name, text);
-    this.texts.set(name, text);
+  private entries(kind: string): Map<string, Entry> {
+    const entries = this.kinds.get(kind) ?? new Map<string, Entry>();
+    this.kinds.set(kind, entries);
+    return entries;
   }
+}
+
+function deepFreeze<T>(value: T): T {
+  if (typeof value === 'object' && value !== null) for (const member of Object.values(value)) deepFreeze(member);
+  return Object.freeze(value);
 }

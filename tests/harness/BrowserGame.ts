@@ -28,6 +28,8 @@ export interface BrowserGameOptions {
   readonly player?: Arrangement | readonly Arrangement[];
   /** False stops at the opened page. */
   readonly enter?: boolean;
+  /** True lets the pop-ups that greet a player open; by default they are dropped. */
+  readonly greeted?: boolean;
 }
 
 /** Opens the game in a page of its own context, as a new account on the site's stand-in. */
@@ -41,6 +43,7 @@ export async function startBrowserGame(site: Site, page: Page, options: BrowserG
   await page.goto(`${site.url}tests/browser/pages/play.html`);
   await takeHandle(page);
   const browserGame = new BrowserGame(site, userId, page);
+  browserGame.isGreeted = options.greeted ?? false;
   if (enter) await browserGame.enterGame();
   return browserGame;
 }

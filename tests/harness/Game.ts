@@ -6,7 +6,7 @@ import { MemoryStorage } from '@/engine/testing';
 import { type Arrangement, Hands } from './Hands';
 import { bootClient, type ClientOptions, type HeadlessClient } from './HeadlessClient';
 import type { Probe, ViewName } from './Probe';
-import { OPEN_ID_KEY } from './players';
+import { OPEN_ID_KEY, settledPlayer } from './players';
 import { TestWorld } from './TestWorld';
 
 export interface GameOptions extends ClientOptions {
@@ -14,6 +14,8 @@ export interface GameOptions extends ClientOptions {
   readonly player?: Arrangement | readonly Arrangement[];
   /** False stops at the opened page, before anything has loaded. */
   readonly enter?: boolean;
+  /** True lets the pop-ups that greet a player open; by default they are dropped. */
+  readonly greeted?: boolean;
   /** Plays on another game's stand-in and clock, as a second browser. */
   readonly beside?: Game;
 }
@@ -33,6 +35,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   const clientOptions = { ...options, storage };
   const game = new Game(world, userId, clientOptions, await bootClient(world, clientOptions));
   onTestFinished(() => expect(game.unexpectedErrors()).toEqual([]));
+  game.isGreeted = options.greeted ?? false;
   if (enter) await game.enterGame();
   return game;
 }
@@ -119,6 +122,11 @@ export class Game extends Hands {
   async isPlaying(): Promise<boolean> {
     const { ZqCore } = this.client;
     return Boolean(ZqCore.GameLogic) && ZqCore.isGameRunning;
+  }
+
+  /** A second browser on this game's stand-in and clock, by default with a settled player. */
+  joinedBy(options: GameOptions = {}): Promise<Game> {
+    return startGame({ player: settledPlayer, ...options, beside: this });
   }
 
   /** Loads the page again with the same storage. */

@@ -29,6 +29,8 @@ export abstract class Hands {
   protected abstract readonly patience: number;
   /** Passes after every touch, for a journey that is to take as long as a person would. */
   thinkingSeconds = 0;
+  /** Whether the pop-ups that greet a player at each start may open. */
+  isGreeted = false;
 
   constructor(
     readonly server: StandIn,
@@ -143,6 +145,7 @@ export abstract class Hands {
   /** From the launcher to the running map. */
   async enterGame(): Promise<void> {
     await this.waitForView('BeginStartView', 4 * this.patience);
+    if (!this.isGreeted) await this.ask('dropGreetings');
     await this.tapText('开始游戏');
     await this.until('the map', () => this.isPlaying(), 4 * this.patience);
     await this.advance({ seconds: AFTER_TAP_SECONDS });

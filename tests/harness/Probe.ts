@@ -64,6 +64,12 @@ export class Probe {
     Reflect.apply(UIManager.Instance.Open, UIManager.Instance, [ViewType[view], { params }]);
   }
 
+  /** Keeps away the pop-ups that greet a player at the start, which most journeys are not about. */
+  async dropGreetings(): Promise<void> {
+    const { PopupUtil } = await import('@/core/entry/PopupUtil');
+    PopupUtil.StartGamePop = () => {};
+  }
+
   private visibleNodes(within?: ViewName): Node[] {
     scheduler.flushLayout();
     const top = within ? UIManager.Instance.checkIsOpened(ViewType[within])?.node : director.root;

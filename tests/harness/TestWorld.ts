@@ -1,7 +1,7 @@
 import { loadModules } from '@server/core/loadModules';
 import { Faults } from '@server/Faults';
 import { StandIn } from '@server/StandIn';
-import { MemoryAccountStore } from '@server/storage/AccountStore';
+import { MemoryStore } from '@server/storage/Store';
 import { CONTENT_OUT } from '@tools/content/paths';
 import { seededRandom } from '@/engine/platform/random';
 import { ManualClock } from '@/engine/testing';
@@ -35,10 +35,9 @@ export class TestWorld {
 
   constructor(seed = 1) {
     const random = seededRandom(seed);
-    const store = new MemoryAccountStore();
     const known = beginnings.get(seed);
+    const store = new MemoryStore(known?.records);
     let draws = 0;
-    for (const [name, text] of known?.records ?? []) store.write(name, text);
     // Skipped, so that a test draws the same numbers whether or not it is the first of its file.
     for (; draws < (known?.draws ?? 0); draws++) random.next();
 

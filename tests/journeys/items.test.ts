@@ -18,11 +18,11 @@ import { BagItem_RedPoint } from '@/game/items/bag/BagItem_RedPoint';
 import { BagTgl_RedPoint } from '@/game/items/bag/BagTgl_RedPoint';
 import { BagView } from '@/game/items/bag/BagView';
 import { FlyItem } from '@/game/items/FlyItem';
+import { MilestoneBox } from '@/game/items/milestones/MilestoneBox';
 import { ProgressRewardTip } from '@/game/items/ProgressRewardTip';
 import { GetRewardView } from '@/game/items/reward/GetRewardView';
 import { PropUseSelItemTipView } from '@/game/items/use/PropUseSelItemTipView';
 import { MainMenu_RedPoint } from '@/game/mainui/menu/MainMenu_RedPoint';
-import { MilestoneBox } from '@/game/mainui/task/MilestoneBox';
 
 const UNKNOWN_ITEM = 19999999;
 const CENTRE = { x: 0, y: 0 };

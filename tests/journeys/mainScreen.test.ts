@@ -19,7 +19,6 @@ import { Main_MenuGroup } from '@/game/mainui/menu/Main_MenuGroup';
 
 const SECOND = { seconds: 1 };
 const LONG_TEST = { timeout: 240_000 };
-const NOT_YET = /暂未开放/;
 const LOCKED = /解锁/;
 const ABOVE_ANY_DIALOG = { x: 375, y: 60 };
 
@@ -57,22 +56,22 @@ describe('every entrance', () => {
 
   const ON_SCREEN: readonly Entrance[] = [
     ['BtnActive', 'ActivityEnterView'],
-    ['BtnRecharge', NOT_YET],
+    ['BtnRecharge', 'ActivityShopView', LOCKED],
     ['BtnFunc', 'GrowPathView'],
     ['BtnSmallShop', 'ShopUpgradeView', LOCKED],
-    ['BtnExchangeShop', NOT_YET],
+    ['BtnExchangeShop', 'ExchangeShopView', LOCKED],
     ['BtnFlowersBook', 'FlowersBookView', LOCKED],
     ['BtnRole', 'EmployeeView', LOCKED],
-    ['BtnTrading', NOT_YET],
-    ['BtnGuild', NOT_YET],
+    ['BtnTrading', 'TradeView', LOCKED],
+    ['BtnGuild', 'JoinGuildVIew', LOCKED],
     ['BtnMenu', 'MainMenuView'],
-    ['vip', NOT_YET],
+    ['vip', 'VIPView', LOCKED],
     ['head', 'UserInfoView'],
     ['taskNode', 'MainTaskView'],
   ];
   const IN_MENU: readonly Entrance[] = [
-    ['邮件', NOT_YET],
-    ['好友', NOT_YET],
+    ['邮件', 'EmailView', LOCKED],
+    ['好友', 'FriendView', LOCKED],
     ['衣柜', 'ClothView', LOCKED],
     ['装修', 'FitmentView', LOCKED],
     ['图鉴', 'MainMenuView'],
@@ -83,7 +82,7 @@ describe('every entrance', () => {
     ['圈子', 'MainMenuView'],
     ['设置', 'SettingView'],
     ['照相', 'MainMenuView'],
-    ['签到', NOT_YET],
+    ['签到', 'DailySignInView', LOCKED],
   ];
 
   async function expectOutcome(game: Game, entrance: string, outcome: Outcome): Promise<void> {
@@ -188,13 +187,9 @@ describe('the activities', () => {
 });
 
 it('shows the chat strip only while chat is open and the bars show', async () => {
+  expect(await (await start(atFirstLevel)).sees('世界')).toBe(false);
   const game = await start();
-  const { EventMgr } = await import('@/base/EventMgr');
-  expect(await game.sees('世界')).toBe(false);
-  vi.spyOn(game.modules.Chat, 'CanChat', 'get').mockReturnValue(true);
-  EventMgr.emit(EventID.CHAT_Inited);
-  await game.tapText('世界');
-  await game.waitFor(NOT_YET);
+  await game.waitFor('世界');
   await tapField(game, 1);
   expect(await game.sees('世界')).toBe(false);
 });

@@ -53,6 +53,6 @@ it("closes the bag on a jump from an item's sources, and gives the lock tip of a
   await game.tapText('营养土');
   await game.waitFor('商店兑换');
   await game.tapText('前往', { within: 'PropTipView' });
-  await game.waitFor('兑换商店暂未开放');
+  await game.waitFor(/解锁兑换商店/);
   expect(game.openViews()).not.toContain('BagView');
 });

@@ -1,3 +1,4 @@
+import { StoreError } from '@server/storage/SqliteStore';
 import { ContentError } from '../content/build';
 
 /** A failure that its message explains in full, so no stack is printed. */
@@ -7,7 +8,8 @@ export async function runCommand(command: () => Promise<void> | void): Promise<v
   try {
     await command();
   } catch (error) {
-    console.error(error instanceof CommandError || error instanceof ContentError ? error.message : error);
+    const isExplained = error instanceof CommandError || error instanceof ContentError || error instanceof StoreError;
+    console.error(isExplained ? error.message : error);
     process.exitCode = 1;
   }
 }

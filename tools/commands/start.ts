@@ -30,6 +30,7 @@ await runCommand(async () => {
     watch: isDev,
     strictContent: !isDev,
     dataDir: process.env.DATA_DIR || DEFAULT_DATA_DIR,
+    neighbours: 'lively',
   });
   console.log(`The flower shop is open at ${site.url}`);
   for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().then(() => process.exit()));

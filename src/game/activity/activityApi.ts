@@ -16,6 +16,14 @@ export interface res_activityTime {
   timeRange: res_activityTime_timeRange;
 }
 
+/** An `activity` row's `openType`. The client tells only the first from the rest; the stand-in repeats those. */
+export enum ActivityOpenType {
+  Permanent = 1,
+  Daily = 2,
+  /** From Monday. */
+  Weekly = 3,
+}
+
 /** The entrances that an activity's `showtype` can list. */
 export enum ActivityShowType {
   List = 1,

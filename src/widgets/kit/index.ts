@@ -3,4 +3,5 @@ export * from '@/ui/kit';
 export * from './buttons';
 export * from './frames';
 export * from './lists';
+export * from './marks';
 export * from './toggles';

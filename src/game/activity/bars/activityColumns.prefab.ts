@@ -1,8 +1,7 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Node, node } from '@/engine';
 import { ICON_COLUMN_WIDTH, iconColumn } from '@/game/mainui/home/MainUI_DynamicIconBar.prefab';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
-import { box, label, pictureSlot, pin, surface, tappable, text } from '@/widgets/kit';
+import { box, dotOn, label, pictureSlot, pin, surface, tappable, text } from '@/widgets/kit';
 import { Activity_RedPoint } from '../Activity_RedPoint';
 import { MainUI_ActivityBar } from './MainUI_ActivityBar';
 import { MainUI_ActivityIcon } from './MainUI_ActivityIcon';

@@ -16,6 +16,7 @@ import { shopLevelButton } from '@/game/shop/upgrade/ShopUpgrade_Btn.prefab';
 import { ViewType } from '@/ui/ViewType';
 import {
   column,
+  dotOn,
   fullScreen,
   hidden,
   iconButton,
@@ -34,7 +35,7 @@ import { MainBtnType } from '../MainUI_Model';
 import { Main_MenuBtn } from '../menu/Main_MenuBtn';
 import { Main_MenuGroup } from '../menu/Main_MenuGroup';
 import { MainMenu_RedPoint } from '../menu/MainMenu_RedPoint';
-import { dotOn, withLockMark } from '../menu/marks.prefab';
+import { withLockMark } from '../menu/marks.prefab';
 import { MENU_GUIDES } from '../menu/menuGuides';
 import { mainTaskTip } from '../task/chain/MainView_mainTask.prefab';
 import { ICON_COLUMN_WIDTH } from './MainUI_DynamicIconBar.prefab';

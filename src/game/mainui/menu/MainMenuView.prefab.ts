@@ -10,6 +10,7 @@ import {
   column,
   DIALOG_CONTENT_WIDTH,
   dialog,
+  dotOn,
   grid,
   hidden,
   label,
@@ -29,7 +30,7 @@ import { Main_MenuBtn } from './Main_MenuBtn';
 import { Main_MenuGroup } from './Main_MenuGroup';
 import { WARDROBE_CLOTH_TYPES } from './MainMenu_RedPoint';
 import { MainMenuView } from './MainMenuView';
-import { dotOn, withLockMark } from './marks.prefab';
+import { withLockMark } from './marks.prefab';
 
 function featureItem(btnType: MainBtnType, icon: string, subtitle: string, lockedBy?: ViewType): Main_MenuBtn {
   const btnLabel = label('', text.strong);

@@ -1,6 +1,6 @@
-import { type Child, type Node, nodeOf } from '@/engine';
+import { type Child, nodeOf } from '@/engine';
 import type { ViewType } from '@/ui/ViewType';
-import { box, hidden, picture, pin, redDot, space, surface } from '@/widgets/kit';
+import { box, hidden, picture, pin, space, surface } from '@/widgets/kit';
 import { MainUI_checkLock } from './MainUI_checkLock';
 
 /** Gives a feature button the lock that it wears until the feature of that view opens. */
@@ -8,11 +8,4 @@ export function withLockMark(target: Child, viewType: ViewType): void {
   const mark = box(surface.darkChip, { name: 'lock', width: 42, height: 42 }, picture('icon/locked', 28));
   const lockImg = hidden(pin(mark, { top: 2, right: space.xs }));
   nodeOf(target).add(lockImg).with(MainUI_checkLock, { viewType, lockImg });
-}
-
-/** Puts a red dot on something, and gives the dot back for its badge. */
-export function dotOn(target: Child): Node {
-  const dot = redDot();
-  nodeOf(target).add(dot);
-  return dot;
 }

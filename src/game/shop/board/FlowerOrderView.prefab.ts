@@ -1,17 +1,18 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab } from '@/engine';
+import { BOX_SIZE, milestoneBar, milestoneFrame } from '@/game/items/milestones/milestones.prefab';
 import { progressRewardTipOf } from '@/game/items/ProgressRewardTip.prefab';
 import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
-import { BOX_SIZE, claimedTick, milestoneBar, milestoneFrame } from '@/game/mainui/task/taskParts.prefab';
 import { countdownLabel } from '@/widgets/CountdownLabel.prefab';
 import {
   at,
   box,
   button,
+  claimedTick,
   column,
+  dotOn,
   emptyHint,
   fill,
   grid,

@@ -1,6 +1,6 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { MilestoneBar } from '@/game/items/milestones/MilestoneBar';
 import { PropID } from '@/game/items/PropID';
-import { MilestoneBar } from '@/game/mainui/task/MilestoneBar';
 
 /** The order board's bar of served orders, with its reward boxes. */
 export class FlowerOrder_ProgressReward extends MilestoneBar {

@@ -4,7 +4,7 @@ import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { MilestoneBox } from '@/game/mainui/task/MilestoneBox';
+import { MilestoneBox } from '@/game/items/milestones/MilestoneBox';
 import { FlowerOrder_RedPoint } from './FlowerOrder_RedPoint';
 
 /** A reward box on the order board's bar. */

@@ -1,11 +1,11 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { UnLockSceneItem_RedPoint } from '@/core/unlock/UnLockSceneItem_RedPoint';
 import { type Node, node } from '@/engine';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
 import {
   box,
   button,
   column,
+  dotOn,
   fill,
   hidden,
   label,

@@ -2,6 +2,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
+import { confirmUnlessSilenced } from '@/core/tips/confirmUnlessSilenced';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Component } from '@/engine';
@@ -11,7 +12,6 @@ import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import { confirmUnlessSilenced } from '../confirmUnlessSilenced';
 import type { FlowerSellData } from '../shopApi';
 import { batchValue, type SellCostView } from './SellCostView';
 

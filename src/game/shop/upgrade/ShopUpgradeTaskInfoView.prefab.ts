@@ -3,8 +3,19 @@ import { Prop_NumberType } from '@/game/items/Prop_NumberLabel';
 import { numberLabel } from '@/game/items/Prop_NumberLabel.prefab';
 import { ITEM_SIZE } from '@/game/items/Prop_TotalItem.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
-import { claimedTick } from '@/game/mainui/task/taskParts.prefab';
-import { button, buttonSizes, column, dialog, label, paragraph, row, space, surface, text } from '@/widgets/kit';
+import {
+  button,
+  buttonSizes,
+  claimedTick,
+  column,
+  dialog,
+  label,
+  paragraph,
+  row,
+  space,
+  surface,
+  text,
+} from '@/widgets/kit';
 import { ShopUpgradeTaskInfo } from './ShopUpgradeTaskInfo';
 import { taskEmblem } from './upgradeParts.prefab';
 

@@ -4,11 +4,11 @@ import type { SimpleGuideMask } from '@/game/guide/SimpleGuideMask';
 import { simpleGuideMask } from '@/game/guide/SimpleGuideMask.prefab';
 import { Prop_NumberType } from '@/game/items/Prop_NumberLabel';
 import { numberLabel } from '@/game/items/Prop_NumberLabel.prefab';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
 import {
   box,
   button,
   column,
+  dotOn,
   hidden,
   label,
   page,

@@ -1,7 +1,6 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { MainBtnType } from '@/game/mainui/MainUI_Model';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
-import { iconButton, label, named, pin, progressBar, text } from '@/widgets/kit';
+import { dotOn, iconButton, label, named, pin, progressBar, text } from '@/widgets/kit';
 import { ShopUpgrade_Btn } from './ShopUpgrade_Btn';
 import { ShopBadge, ShopUpgrade_RedPoint } from './ShopUpgrade_RedPoint';
 

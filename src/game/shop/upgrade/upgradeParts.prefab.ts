@@ -1,7 +1,19 @@
 import { ITEM_SIZE } from '@/game/items/Prop_TotalItem.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
-import { claimedTick } from '@/game/mainui/task/taskParts.prefab';
-import { box, colors, column, glyph, label, pin, progressBar, row, space, surface, text } from '@/widgets/kit';
+import {
+  box,
+  claimedTick,
+  colors,
+  column,
+  glyph,
+  label,
+  pin,
+  progressBar,
+  row,
+  space,
+  surface,
+  text,
+} from '@/widgets/kit';
 import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
 import { ShopUpgradeBounsesInfo } from './ShopUpgradeBounsesInfo';
 import { ShopUpgradeBounsesItem } from './ShopUpgradeBounsesItem';

@@ -5,6 +5,7 @@ import {
   at,
   box,
   button,
+  claimedTick,
   colors,
   column,
   fill,
@@ -21,7 +22,6 @@ import {
   tag,
   text,
 } from '@/widgets/kit';
-import { claimedTick } from '../../task/taskParts.prefab';
 import { GrowPathItem, type GrowPathSlot } from './GrowPathItem';
 import { GrowPathView } from './GrowPathView';
 

@@ -1,6 +1,7 @@
 import { Button, prefab } from '@/engine';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import {
+  claimedTick,
   column,
   DIALOG_CONTENT_WIDTH,
   dialog,
@@ -14,7 +15,6 @@ import {
   text,
 } from '@/widgets/kit';
 import { MainUIIconSimple } from '../../MainUIIconSimple';
-import { claimedTick } from '../../task/taskParts.prefab';
 import { LvRewardItem, LvRewardLockItem } from './LvRewardItem';
 
 const CELL = ITEM_SIZE.small;

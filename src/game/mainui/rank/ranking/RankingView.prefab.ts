@@ -6,6 +6,7 @@ import {
   at,
   box,
   button,
+  dotOn,
   helpButton,
   hidden,
   label,
@@ -23,7 +24,6 @@ import {
 import { withPagingEvents } from '@/widgets/listPaging';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
 import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
-import { dotOn } from '../../menu/marks.prefab';
 import { Rank_RedPoint } from '../Rank_RedPoint';
 import type { RankType } from '../rankApi';
 import { RankItem } from './RankItem';

@@ -2,11 +2,11 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type VirtualList } from '@/engine';
+import type { MilestoneBar } from '@/game/items/milestones/MilestoneBar';
 import type { ProgressRewardTip } from '@/game/items/ProgressRewardTip';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { FlySource } from '@/game/items/ShowReward';
 import { MenuGuide } from '../../menu/menuGuides';
-import type { MilestoneBar } from '../MilestoneBar';
 import type { TaskSvrData } from '../Task_Model';
 import type { Task_Item } from './Task_Item';
 

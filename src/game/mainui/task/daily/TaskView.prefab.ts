@@ -1,20 +1,32 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab, ToggleGroup } from '@/engine';
-import { progressRewardTip } from '@/game/items/ProgressRewardTip.prefab';
-import { at, box, fill, helpButton, hidden, list, page, picture, pin, space, surface, tab } from '@/widgets/kit';
-import { simpleAnim } from '@/widgets/SimpleAnim.prefab';
-import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
-import { dotOn } from '../../menu/marks.prefab';
-import { Task_RedPoint, TaskBadge } from '../Task_RedPoint';
 import {
   BOX_SIZE,
-  claimedTick,
   MILESTONE_BAR_HEIGHT,
   milestoneBar,
   milestoneFrame,
-  taskBanner,
-  taskList,
-} from '../taskParts.prefab';
+} from '@/game/items/milestones/milestones.prefab';
+import { progressRewardTip } from '@/game/items/ProgressRewardTip.prefab';
+import {
+  at,
+  box,
+  claimedTick,
+  dotOn,
+  fill,
+  helpButton,
+  hidden,
+  list,
+  page,
+  picture,
+  pin,
+  space,
+  surface,
+  tab,
+} from '@/widgets/kit';
+import { simpleAnim } from '@/widgets/SimpleAnim.prefab';
+import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
+import { Task_RedPoint, TaskBadge } from '../Task_RedPoint';
+import { taskBanner, taskList } from '../taskParts.prefab';
 import { Task_Item } from './Task_Item';
 import { Task_ProgressReward } from './Task_ProgressReward';
 import { Task_ProgressRewardItem } from './Task_ProgressRewardItem';

@@ -1,5 +1,5 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
-import { MilestoneBar } from '../MilestoneBar';
+import { MilestoneBar } from '@/game/items/milestones/MilestoneBar';
 
 /** Today's activity points and their boxes. */
 export class Task_ProgressReward extends MilestoneBar {

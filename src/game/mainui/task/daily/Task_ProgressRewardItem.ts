@@ -1,10 +1,9 @@
 import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { RedDotType } from '@/core/redpoint/redPointApi';
+import { BoxStatus, MilestoneBox, type MilestoneBoxParts } from '@/game/items/milestones/MilestoneBox';
 import type { SimpleAnim } from '@/widgets/SimpleAnim';
-import { MilestoneBox, type MilestoneBoxParts } from '../MilestoneBox';
 import type { Task_RedPoint } from '../Task_RedPoint';
-import { TaskStatus } from '../taskApi';
 
 const OPEN_ME = 'meirirenwu';
 
@@ -29,7 +28,7 @@ export class Task_ProgressRewardItem extends MilestoneBox<DailyBoxParts> {
     super.refreshView();
     const { anim, badge } = this.parts;
     anim.ClearAnim();
-    if (this.status === TaskStatus.Claimable) anim.LoadSpine(OPEN_ME, undefined, true);
+    if (this.status === BoxStatus.Claimable) anim.LoadSpine(OPEN_ME, undefined, true);
     badge.check();
   }
 

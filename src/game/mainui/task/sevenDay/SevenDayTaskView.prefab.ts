@@ -1,21 +1,32 @@
 import { wlan } from '@/base/functions';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab, Toggle, ToggleGroup } from '@/engine';
-import { progressRewardTip } from '@/game/items/ProgressRewardTip.prefab';
-import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
-import { box, column, fill, label, page, picture, pin, redDot, row, space, surface, text } from '@/widgets/kit';
-import { SimpleToggle } from '@/widgets/SimpleToggle';
-import { dotOn } from '../../menu/marks.prefab';
 import {
   BOX_SIZE,
-  claimedTick,
   MILESTONE_BAR_HEIGHT,
   milestoneBar,
   milestoneFrame,
-  TASK_PAGE_WIDTH,
-  taskBanner,
-  taskList,
-} from '../taskParts.prefab';
+} from '@/game/items/milestones/milestones.prefab';
+import { progressRewardTip } from '@/game/items/ProgressRewardTip.prefab';
+import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
+import {
+  box,
+  claimedTick,
+  column,
+  dotOn,
+  fill,
+  label,
+  page,
+  picture,
+  pin,
+  redDot,
+  row,
+  space,
+  surface,
+  text,
+} from '@/widgets/kit';
+import { SimpleToggle } from '@/widgets/SimpleToggle';
+import { TASK_PAGE_WIDTH, taskBanner, taskList } from '../taskParts.prefab';
 import { DAY_HAS_CLAIMABLE_TASK, SevenDay_RedPoint } from './SevenDay_RedPoint';
 import { SevenDayTaskItem } from './SevenDayTaskItem';
 import { type DayTab, SevenDayTaskView } from './SevenDayTaskView';

@@ -1,8 +1,8 @@
 import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
+import { MilestoneBox, type MilestoneBoxParts } from '@/game/items/milestones/MilestoneBox';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
-import { MilestoneBox, type MilestoneBoxParts } from '../MilestoneBox';
 
 /** A box of the seven-day bar, which shows the first of its rewards. */
 export class SevenTask_ProgressRewardItem extends MilestoneBox<MilestoneBoxParts & { readonly item: Prop_TotalItem }> {

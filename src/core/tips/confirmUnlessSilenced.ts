@@ -1,6 +1,6 @@
 import type { ItemAmount } from '@/config/ConfigUtil';
-import { GameLogic } from '@/core/GameLogic';
-import type { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
+import { GameLogic } from '../GameLogic';
+import type { Tip_TodayHintEnum } from './Tip_TodayHintEnum';
 
 /** Asks before a cost is paid, unless the player has silenced the question for today. Saying no brings it back. */
 export function confirmUnlessSilenced(

@@ -4,7 +4,12 @@ import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node } from '@/engine';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import { TaskStatus } from './taskApi';
+
+export enum BoxStatus {
+  Running = 0,
+  Claimable = 1,
+  Claimed = 2,
+}
 
 export interface MilestoneBoxParts {
   readonly sBtn: SimpleButton;
@@ -19,12 +24,12 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
   protected row: CJ_progress_reward | undefined;
   private isReached = false;
 
-  /** The task manager's list of the target values already claimed. */
+  /** The feature's own list of the target values already claimed. */
   protected abstract get claimedTargets(): number[];
 
-  protected get status(): TaskStatus {
-    if (!this.row || !this.isReached) return TaskStatus.Running;
-    return this.claimedTargets.includes(this.row.target_value) ? TaskStatus.Claimed : TaskStatus.Claimable;
+  protected get status(): BoxStatus {
+    if (!this.row || !this.isReached) return BoxStatus.Running;
+    return this.claimedTargets.includes(this.row.target_value) ? BoxStatus.Claimed : BoxStatus.Claimable;
   }
 
   override onLoad(): void {
@@ -58,7 +63,7 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
   private OnClick(): void {
     const { row } = this;
     if (!row) return;
-    if (this.status !== TaskStatus.Claimable) {
+    if (this.status !== BoxStatus.Claimable) {
       this.showContents(row);
       return;
     }

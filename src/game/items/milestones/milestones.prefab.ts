@@ -1,0 +1,59 @@
+import { type ComponentFactory, type Node, node } from '@/engine';
+import {
+  at,
+  box,
+  column,
+  label,
+  picture,
+  pin,
+  progressBar,
+  roundSurface,
+  space,
+  surface,
+  type Tone,
+  tappable,
+  text,
+  textOn,
+} from '@/widgets/kit';
+import type { MilestoneBar, MilestoneBarParts } from './MilestoneBar';
+import type { MilestoneBox, MilestoneBoxParts } from './MilestoneBox';
+
+export const MILESTONE_BAR_WIDTH = 702;
+export const MILESTONE_BAR_HEIGHT = 176;
+export const BOX_SIZE = 76;
+
+export function milestoneBar<Bar extends MilestoneBar>(
+  type: ComponentFactory<Bar, [MilestoneBarParts]>,
+  createBox: () => MilestoneBox,
+  pointsName = '活跃度',
+): Bar {
+  const progressTotalValue = label('0', { ...textOn('gold', 36), width: 76 });
+  const points = column(
+    {},
+    box(roundSurface('gold'), { width: 96, height: 96 }, progressTotalValue),
+    label(pointsName, { ...text.small, bold: true }),
+  );
+  const bar = progressBar({ width: 490, height: 24, tone: 'gold' });
+  return box(
+    surface.card,
+    { width: MILESTONE_BAR_WIDTH, height: MILESTONE_BAR_HEIGHT },
+    pin(points, { left: space.m }),
+    pin(bar, { left: 140, centerY: -30 }),
+  ).addComponent(type, { bar, progressTotalValue, box: createBox });
+}
+
+/** The frame of a box that stands on the bar: `face` above it, a paw on it and the target value below. */
+export function milestoneFrame(face: Node, looks: MilestoneBoxParts['looks']): [Node, MilestoneBoxParts] {
+  const btnLabel = at(label('', { ...text.tiny, bold: true }), 0, -86);
+  const paw = (tone: Tone) =>
+    at(box(roundSurface(tone), { width: 36, height: 36 }, picture('icon/paw-prints', 20)), 0, -54);
+  const catSprites = [paw('wood'), paw('gold'), paw('green')] as const;
+  const root = node(
+    { name: 'milestoneBox', width: BOX_SIZE, height: BOX_SIZE, y: 54 },
+    face,
+    ...looks,
+    ...catSprites,
+    btnLabel,
+  );
+  return [root, { sBtn: tappable(root, { btnLabel }), looks, catSprites }];
+}
