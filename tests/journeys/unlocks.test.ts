@@ -2,6 +2,7 @@ import { FIRST_FIELDS } from '@content/farm/catalogue';
 import { COIN } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { withFullBag } from '@tests/harness/arrange/items';
+import { onMainStep } from '@tests/harness/arrange/mainui';
 import { startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
@@ -48,7 +49,7 @@ it('sells a field only for its full price, and keeps the offer open while coins 
 });
 
 it("closes the bag on a jump from an item's sources, and gives the lock tip of a feature that is shut", async () => {
-  const game = await startGame({ player: [settledPlayer, withFullBag] });
+  const game = await startGame({ player: [settledPlayer, withFullBag, onMainStep(1)] });
   await openBag(game);
   await game.tapText('营养土');
   await game.waitFor('商店兑换');
