@@ -4,29 +4,41 @@ import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { ActivityData } from './ActivityData';
 import { ActivityRequest } from './ActivityRequest';
 import type { ActivityShowType } from './activityApi';
 
-// TODO(activity): the screens of the other activities, which take the row's `feature_config` as their parameter
-const SCREENS: ReadonlyMap<number, ViewType.SevenDayTaskView | ViewType.GrowPathView> = new Map([
+const SCREENS: ReadonlyMap<number, ViewType> = new Map([
   [Function_ID.sevenDayTask_1018, ViewType.SevenDayTaskView],
+  [Function_ID.FlowerWish_1041, ViewType.FlowerWishView],
+  [Function_ID.FirstChargeGift_1042, ViewType.FirstChargeGiftView],
   [Function_ID.GrowPath_1044, ViewType.GrowPathView],
+  [Function_ID.VIP_1048, ViewType.VIPView],
+  [Function_ID.CrazyGacha_1050, ViewType.ActivityCrazyGachaView],
+  [Function_ID.WinRealFlower_1051, ViewType.ActivityWinRealFlowerView],
+  [Function_ID.SoloTeam_2101, ViewType.SoloTeamView],
+  [Function_ID.MultipleTeam_2102, ViewType.MultipleTeamView],
 ]);
 
-/**
- * The calendar of activities, fetched at each map entry.
- * TODO(activity): the lookups by feature, and the tables, records, requests and hooks of the single activities.
- */
+/** The calendar of activities, fetched at each map entry, and the way to the records of the single activities. */
 export class ActivityManager extends ModuleManagerBase {
   private readonly _req = new ActivityRequest();
   /** By id, in the server's order. */
   private readonly _activityMap = new Map<number, ActivityData>();
 
   override __start_async_cb_(): Promise<void> {
-    return this.loadTables('activity');
+    return this.loadTables(
+      'activity',
+      'privilege_card',
+      'pay',
+      'stick',
+      'pay_multiple_collection',
+      'draw',
+      'solo_score_event',
+    );
   }
 
   override __SecondLoop__(): void {
@@ -35,7 +47,7 @@ export class ActivityManager extends ModuleManagerBase {
 
   async req_all_activity(): Promise<void> {
     this._activityMap.clear();
-    const reply = await this._req.req_all_activity();
+    const reply = await this._req.req_time();
     if (!reply) return;
     for (const activity of reply.times.map((record) => new ActivityData(record))) {
       if (!this._activityMap.has(activity.id)) this._activityMap.set(activity.id, activity);
@@ -52,13 +64,28 @@ export class ActivityManager extends ModuleManagerBase {
     return this.getAllActiveDatas().filter((activity) => activity.isIncludeShowType(showType));
   }
 
-  Open(activity: ActivityData): void {
-    this.OpenUnlock(activity.unlockId);
+  /** The feature's activity, even if it is locked or outside its windows. */
+  GetActivityData(feature: Function_ID): ActivityData | undefined {
+    return [...this._activityMap.values()].find(({ unlockId }) => unlockId === feature);
+  }
+
+  activeDataByUnlockId(feature: number): ActivityData | undefined {
+    return this.getAllActiveDatas().find(({ unlockId }) => unlockId === feature);
+  }
+
+  /** The seconds until the running window ends: negative after it, and 0 without such an activity. */
+  GetActivityTime(feature: Function_ID): number {
+    const activity = this.GetActivityData(feature);
+    return activity ? activity.during[1] - ZqCore.now : 0;
+  }
+
+  Open(activity: ActivityData, weakGuide = false): void {
+    this.OpenUnlock(activity.unlockId, activity.activityCfg?.feature_config, weakGuide);
   }
 
   /** A feature without a screen of its own opens nothing. */
-  OpenUnlock(unlockId: number): void {
+  OpenUnlock(unlockId: number, featureConfig = 0, weakGuide = false): void {
     const screen = SCREENS.get(unlockId);
-    if (screen) UIManager.Instance.Open(screen);
+    if (screen) UIManager.Instance.Open<ViewType>(screen, { params: featureConfig, weakGuide });
   }
 }
