@@ -159,7 +159,7 @@ describe('the activities', () => {
     const span = (from: number, to: number): TimeWindow => [now + from, now + to];
     const timeRange = { id: 1, advance: span(10, 20), during: span(20, 30), settle: span(30, 40) };
     const times = [{ peroid: 1, stage: 1, unlockId: 0, timeRange }];
-    vi.spyOn(ActivityRequest.prototype, 'req_all_activity').mockResolvedValue({ code: 0, times });
+    vi.spyOn(ActivityRequest.prototype, 'req_time').mockResolvedValue({ code: 0, times });
     await changeMap(game, game.modules.Map.mapName);
     await game.advance({ seconds: 5 });
     expect(await game.sees('七日目标')).toBe(false);
