@@ -17,15 +17,22 @@ export async function buildClient(outDir: string, { withContent = false } = {}):
 }
 
 /** The test-only pages, at the addresses that they have on the development server. Built apart, so none is shipped. */
-export async function buildTestPages(outDir: string): Promise<void> {
+export async function buildTestPages(outDir: string, { only = '.html', minify = true } = {}): Promise<void> {
   const input = readdirSync(TEST_PAGES)
-    .filter((file) => file.endsWith('.html'))
+    .filter((file) => file.endsWith(only))
     .map((file) => path.join(TEST_PAGES, file));
   if (input.length === 0) return;
   await build({
     root: PROJECT_ROOT,
     base: '/',
     logLevel: 'warn',
-    build: { outDir, emptyOutDir: true, copyPublicDir: false, assetsDir: 'test-assets', rolldownOptions: { input } },
+    build: {
+      outDir,
+      minify,
+      emptyOutDir: true,
+      copyPublicDir: false,
+      assetsDir: 'test-assets',
+      rolldownOptions: { input },
+    },
   });
 }

@@ -30,11 +30,13 @@ export interface BrowserGameOptions {
   readonly enter?: boolean;
   /** True lets the pop-ups that greet a player open; by default they are dropped. */
   readonly greeted?: boolean;
+  /** How many seconds to wait for something to appear. */
+  readonly patience?: number;
 }
 
 /** Opens the game in a page of its own context, as a new account on the site's stand-in. */
 export async function startBrowserGame(site: Site, page: Page, options: BrowserGameOptions = {}): Promise<BrowserGame> {
-  const { player = [], enter = true } = options;
+  const { player = [], enter = true, patience } = options;
   const openId = crypto.randomUUID();
   const userId = site.standIn.register(openId);
   for (const arrange of [player].flat()) site.standIn.edit(userId, arrange);
@@ -42,7 +44,7 @@ export async function startBrowserGame(site: Site, page: Page, options: BrowserG
   await page.addInitScript(`globalThis.__name = (f) => f; localStorage.setItem('${OPEN_ID_KEY}', '${openId}');`);
   await page.goto(`${site.url}tests/browser/pages/play.html`);
   await takeHandle(page);
-  const browserGame = new BrowserGame(site, userId, page);
+  const browserGame = new BrowserGame(site, userId, page, patience);
   browserGame.isGreeted = options.greeted ?? false;
   if (enter) await browserGame.enterGame();
   return browserGame;
@@ -55,13 +57,13 @@ async function takeHandle(page: Page): Promise<void> {
 
 /** The game in Chromium, played with the mouse in real time. */
 export class BrowserGame extends Hands {
-  protected readonly patience = 15;
   private readonly unanswered = new Set<Request>();
 
   constructor(
     site: Site,
     userId: number,
     readonly page: Page,
+    protected readonly patience = 15,
   ) {
     super(site.standIn, userId);
     page.on('request', (request) => this.unanswered.add(request));
