@@ -113,6 +113,9 @@ export const ERRORS = {
   // 3500: teams
 
   // 3600: purchases and exchange shops
+  NotOnSale: [3601, '这件商品已经下架了'],
+  NoSuchOrder: [3602, '订单不存在'],
+  NotBought: [3603, '请先购买'],
 
   // 3700: the tour
 } as const satisfies Record<string, readonly [code: number, text: string]>;

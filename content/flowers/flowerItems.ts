@@ -29,7 +29,7 @@ function itemsOfFlower(flower: Flower): ItemSource[] {
       icon: flowerIcon(flower),
       cells: {
         package_type: BagTab.Flowers,
-        jump_id: [[Jump.ExchangeShop, Jump.Cultivate, Jump.Plant]],
+        jump_id: [[Jump.CollectionShop, Jump.Cultivate, Jump.Plant]],
         ...tradable('flower', flower.price),
       },
     },
@@ -46,7 +46,7 @@ function itemsOfFlower(flower: Flower): ItemSource[] {
 
 function itemOfVase(vase: Vase): ItemSource {
   const { id, name, description, grade } = vase;
-  const cells = { package_type: BagTab.None, jump_id: [[Jump.ExchangeShop]] };
+  const cells = { package_type: BagTab.None, jump_id: [[Jump.CollectionShop]] };
   return { id, name, description, grade, cells, icon: resize(vasePicture(vase), ICON_SIZE) };
 }
 

@@ -41,6 +41,8 @@ export const Guide = {
   Employee: 103601,
   /** Level 2, with its reward on the growth path not yet claimed. */
   GrowPath: 104401,
+  /** The price of the first goods of the materials shop. */
+  Exchange: 300201,
 } as const;
 
 export type GuideId = (typeof Guide)[keyof typeof Guide];

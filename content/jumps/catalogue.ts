@@ -10,12 +10,15 @@ export const Flight = {
   FirstTable: 101104,
 } as const;
 
-/** Rows of `jumpto` for the usual ways to get a thing. Each has the id of the action that it runs. */
+/** Rows of `jumpto` for the usual ways to get a thing. Most have the id of the action that they run. */
 export const Jump = {
   Cultivate: ViewType.FlowerCultivateView,
   Arrange: ViewType.FlowerTableView,
   ExchangeShop: ViewType.ExchangeShopView,
+  /** The exchange shop of flower cards and vases. */
+  CollectionShop: 3003,
   Recharge: ViewType.ActivityShopView,
+  PrivilegeCards: 1029,
   Plant: ActionID.Open_FlowerPlant,
   Water: ActionID.Open_WaterInfoView,
   PlantWithDemo: ActionID.ActionID_101006,

@@ -11,7 +11,7 @@ export const ENTRY_POINTS = [
   { id: JumpStartID.NpcOrder, isCloseView: 1, jumpEndID: Jump.Arrange },
   { id: JumpStartID.DailyTask, isCloseView: 1 },
   { id: JumpStartID.GuildMatch_jump, isCloseView: 1 },
-  { id: JumpStartID.MonthCardSkipBuy, isCloseView: 1, jumpEndID: Jump.Recharge },
+  { id: JumpStartID.MonthCardSkipBuy, isCloseView: 1, jumpEndID: Jump.PrivilegeCards },
   { id: JumpStartID.MainTask, isCloseView: 1 },
   { id: JumpStartID.MainTask_Complete, isCloseView: 0 },
   { id: JumpStartID.ShopUpgradeTask, isCloseView: 1 },

@@ -1,13 +1,28 @@
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { Shop } from '../purchase/catalogue';
 import { collect, defineContent } from '../pack';
 import { ACTIONS } from './actions';
 import { Jump } from './catalogue';
 import { ENTRY_POINTS } from './entryPoints';
 
-const JUMPS = [
+interface JumpSource {
+  readonly id: number;
+  readonly name: string;
+  readonly description: string;
+  /** Where it is not the jump's own id. */
+  readonly action?: number;
+  /** The tab that the view opens on. */
+  readonly tab?: number;
+}
+
+// biome-ignore format: one jump to a line
+const JUMPS: readonly JumpSource[] = [
   { id: Jump.Cultivate, name: '花房培育', description: '在花房中培育获得' },
   { id: Jump.Arrange, name: '制作花艺', description: '在插花台上制作获得' },
-  { id: Jump.ExchangeShop, name: '商店兑换', description: '在商店中兑换获得' },
+  { id: Jump.ExchangeShop, name: '商店兑换', description: '在商店中兑换获得', tab: Shop.Materials },
+  { id: Jump.CollectionShop, name: '商店兑换', description: '在商店中兑换获得', action: Jump.ExchangeShop, tab: Shop.Collection },
   { id: Jump.Recharge, name: '前往充值', description: '在充值商城中购买获得' },
+  { id: Jump.PrivilegeCards, name: '权益卡', description: '在充值商城中购买获得', action: Jump.Recharge, tab: Function_ID.BonusCard_FlowerShop_1029 },
   { id: Jump.Plant, name: '花田种植', description: '在花田中种植收获' },
   { id: Jump.Water, name: '水滴获取', description: '每天免费领取，也可以购买' },
   { id: Jump.PlantWithDemo, name: '花田种植', description: '在花田中种植收获' },
@@ -34,9 +49,10 @@ export default defineContent({
   tables: {
     action: ACTIONS,
     jumpenter: ENTRY_POINTS,
-    jumpto: JUMPS.map(({ id }) => ({
+    jumpto: JUMPS.map(({ id, action = id, tab = 0 }) => ({
       id,
-      Actionid: id,
+      Actionid: action,
+      jump_tag_value: String(tab),
       JumpName: `JumpName_${id}`,
       JumpDes: `JumpDes_${id}`,
     })),

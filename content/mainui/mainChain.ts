@@ -109,7 +109,7 @@ const CHAPTERS = [
       step(Goals.arrange(15), vase('basket')[0], pay(800, 100), { opens: [Function_ID.DailySignIn_1017] }),
       step(Goals.ownFlowers(8), flower('carnation').id, [[WATER, 20], [EXP, 60]]),
       step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 100]]),
-      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120]], { opens: EXCHANGE_SHOPS }),
+      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120], [COIN, FIRST_EXCHANGE_PRICE]], { guide: Guide.Exchange, opens: EXCHANGE_SHOPS }),
       step(Goals.customers(8), BOUQUET, [...cardKit('narcissus'), [EXP, 120]], prize),
     ],
   },
