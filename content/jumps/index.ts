@@ -1,6 +1,6 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
-import { Shop } from '../purchase/catalogue';
 import { collect, defineContent } from '../pack';
+import { Shop } from '../purchase/catalogue';
 import { ACTIONS } from './actions';
 import { Jump } from './catalogue';
 import { ENTRY_POINTS } from './entryPoints';

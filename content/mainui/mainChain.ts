@@ -9,6 +9,7 @@ import { Guide, type GuideId, Story } from '../guide/catalogue';
 import { COIN, EXP, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP, WATER } from '../items/catalogue';
 import { Jump } from '../jumps/catalogue';
 import { Furniture, itemOf } from '../mapunits/catalogue';
+import { FIRST_EXCHANGE_PRICE } from '../purchase/catalogue';
 import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
 
 /** What a claim sets off. A story and a guide would play over each other, so a step has at most one. */

@@ -1,7 +1,21 @@
 import { ICON_SIZE, iconAt } from '../art/icon';
 import { lettering } from '../art/lettering';
 import { darken, lighten, PALETTE as P } from '../art/palette';
-import { circle, clip, ellipse, gradient, group, path, picture, place, rect, ring, shadow, sparkle, times } from '../art/svg';
+import {
+  circle,
+  clip,
+  ellipse,
+  gradient,
+  group,
+  path,
+  picture,
+  place,
+  rect,
+  ring,
+  shadow,
+  sparkle,
+  times,
+} from '../art/svg';
 import { giftBox } from '../items/packs';
 import type { Picture } from '../pack';
 
@@ -109,7 +123,12 @@ export function offerScene(color: string, middle: Picture, ...beside: readonly [
       ellipse(300, 310, 400, 80, lighten(color, 0.85)),
     ),
     shadow(300, 248, 110, 14),
-    [iconAt(farLeft, 62, 216, 68), iconAt(left, 146, 192, 92), iconAt(right, 454, 192, 92), iconAt(farRight, 538, 216, 68)],
+    [
+      iconAt(farLeft, 62, 216, 68),
+      iconAt(left, 146, 192, 92),
+      iconAt(right, 454, 192, 92),
+      iconAt(farRight, 538, 216, 68),
+    ],
     place(middle, 300, 144, 216),
     [sparkle(120, 80, 18), sparkle(190, 42, 10), sparkle(430, 56, 14), sparkle(520, 104, 10)],
   );
@@ -140,7 +159,9 @@ export const vipHall = picture(
   820,
   clip(
     path('M0 0H750V770Q375 860 0 770Z', P.white),
-    gradient([lighten(P.purple, 0.35), lighten(P.lilac, 0.6), lighten(P.gold, 0.7)], (fill) => rect(0, 0, 750, 820, fill)),
+    gradient([lighten(P.purple, 0.35), lighten(P.lilac, 0.6), lighten(P.gold, 0.7)], (fill) =>
+      rect(0, 0, 750, 820, fill),
+    ),
     rays(210, 470, 800, 0.2),
   ),
   [sparkle(60, 300, 16), sparkle(350, 270, 12), sparkle(44, 610, 10), sparkle(716, 250, 10)],

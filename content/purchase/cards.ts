@@ -51,5 +51,12 @@ export const cardItems = defineItems([
     icon: icon('tear-off-calendar'),
     cells: unseen,
   },
-  { id: VIP_EXP, name: 'VIP经验', description: '积累后提升VIP等级。', grade: Grade.A, icon: icon('crown'), cells: unseen },
+  {
+    id: VIP_EXP,
+    name: 'VIP经验',
+    description: '积累后提升VIP等级。',
+    grade: Grade.A,
+    icon: icon('crown'),
+    cells: unseen,
+  },
 ]);

@@ -1,7 +1,9 @@
 // Runs inside a client, headless or in a browser. A headless test imports it after the game has started.
+
 import { Employee } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { CHOSEN_PILL, COIN, CRYSTAL_SHARD, FLOWER_CHOICE_PACK, LUCKY_BAG } from '@content/items/catalogue';
+import { Shop } from '@content/purchase/catalogue';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
@@ -40,6 +42,8 @@ async function sampleParams(): Promise<Screens> {
       UserInfoCache.GetUserInfoListByCloth([User.UserID], ([record]) => resolve(record), true),
     ),
   ]);
+  const { ExchangeShop } = GameLogic.Modules;
+  await new Promise<void>((resolve) => ExchangeShop.SendExchangeShopInit(Shop.Materials, resolve));
   const tables = CJTable.Instance;
   const employee = present(employees.EmployeeByID(Employee.Kui));
   const flowers = Flowers.GetFlowerInfoMap().values();
@@ -66,6 +70,8 @@ async function sampleParams(): Promise<Screens> {
     EmployeeTaleView: employee,
     EmployeeView: undefined,
     EmployeeWorkBenchView: undefined,
+    ExchangeShopTipView: present(ExchangeShop.GoodsItem(0)),
+    ExchangeShopView: ExchangeShop.ExchangeShopIDList(0),
     FightingUpView: { bF: 10, nF: 20 },
     FitmentView: undefined,
     FlowerArtInfoView: { dataList: tables.Config_flower_art_map.values(), index: 0 },

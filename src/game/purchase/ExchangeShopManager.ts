@@ -56,7 +56,8 @@ export class ExchangeShopManager extends ModuleManagerBase {
   /** The shops of an entrance, or those that share an entrance with the shop of this id. */
   ExchangeShopIDList(id: number, isEntrance = true): ShopList {
     const entrance = isEntrance ? id : toInt(this.ExchangeShopCfg(id)?.entrance ?? -1);
-    const hidesGuildHome = entrance === ViewType.GuildView && !GameLogic.Modules.Guild.isMyGuild;
+    // TODO(purchase): list it for the president
+    const hidesGuildHome = entrance === ViewType.GuildView;
     const ids = CJTable.Instance.Config_exchange_store_map.values()
       .filter((shop) => toInt(shop.entrance) === entrance && !(hidesGuildHome && shop.id === ShopID.GuildHome))
       .map((shop) => shop.id)
@@ -109,7 +110,8 @@ export class ExchangeShopManager extends ModuleManagerBase {
 function deliverToGuild(deltaItems: readonly string[]): void {
   const deltas = PropUtil.GetPropCount_ByString_Array(deltaItems);
   GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltas.filter(({ count }) => count < 0));
-  const stock = GameLogic.Modules.Guild.guildData?.guildItemList ?? [];
+  // TODO(purchase): the guild's item list
+  const stock: { itemId: number; count: number }[] = [];
   for (const { itemId, count } of deltas.filter((delta) => delta.count > 0)) {
     const entry = stock.find((each) => each.itemId === itemId);
     if (entry) entry.count += count;

@@ -1,0 +1,88 @@
+import { FLOWERS } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import { COIN, GEM, PLANT_SPEED_UP, RICH_SOIL } from '@content/items/catalogue';
+import { FIRST_EXCHANGE_PRICE, Shop } from '@content/purchase/catalogue';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { type Game, startGame } from '@tests/harness/Game';
+import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { playGuide } from '@tests/harness/steps/guide';
+import { closeReward } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { expect, test } from 'vitest';
+
+const shown = (game: Game) => game.texts('ExchangeShopView');
+const offer = (game: Game) => game.modules.ExchangeShop.ExchangeShopData.goodsItemList.map(({ goodsID }) => goodsID);
+
+async function enterShops(): Promise<Game> {
+  const game = await startGame({ player: settledPlayer });
+  await game.tapNamed('BtnExchangeShop');
+  await game.waitFor('秒杀');
+  return game;
+}
+
+test('the guide makes the first exchange, and the player goes on until the goods are sold out', async () => {
+  const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
+  await claimMainTask(game);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  const soil = game.bagCount(RICH_SOIL);
+  await playGuide(game);
+  await closeReward(game);
+  expect(game.bagCount(RICH_SOIL)).toBe(soil + 2);
+
+  game.onServer((_player, { items }) => items.set(COIN, 9 * FIRST_EXCHANGE_PRICE));
+  await game.reload();
+  await game.tapNamed('BtnExchangeShop');
+  await game.tapText('材料商店');
+  await game.waitFor('百花蜜');
+  await game.tapText('营养土');
+  await game.tapText('最大');
+  await game.tapText('购买');
+  await closeReward(game);
+  expect([game.bagCount(RICH_SOIL), game.bagCount(COIN)]).toEqual([soil + 20, 0]);
+
+  await game.drag({ x: 375, y: 300 }, { x: 375, y: 1000 });
+  await game.tapText('售空');
+  expect(game.openViews()).not.toContain('ExchangeShopTipView');
+  expect(offer(game).at(-1)).toBe(3002001);
+});
+
+test('refreshes cost more each time, and the offer renews itself when its time is up', async () => {
+  const game = await enterShops();
+  const first = offer(game);
+  for (const _ of [5, 10]) {
+    await game.tapText('刷新');
+    await game.advance({ seconds: 1 });
+  }
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 15);
+  expect(offer(game)).not.toEqual(first);
+  expect(game.modules.ExchangeShop.ExchangeShopData.refreshPrice?.count).toBe(20);
+
+  const shop = game.modules.ExchangeShop.ExchangeShopData;
+  await game.skip({ seconds: shop.LastTime });
+  await game.advance({ seconds: 1 });
+  expect(game.requests('exchangeShop.init')).toEqual([[Shop.Market], [Shop.Market]]);
+  expect(shop.LastTime).toBeGreaterThan(3600);
+});
+
+test('a late reply never puts its goods under another tab', async () => {
+  const game = await enterShops();
+  game.server.faults.delay('exchangeShop.init', 2000);
+  await game.tapText('材料商店');
+  await game.tapText('花卡装扮');
+  await game.advance({ seconds: 3 });
+  expect(shown(game)).toContain('兔耳发箍');
+  expect(shown(game)).not.toContain('剩余刷新时间：');
+});
+
+test("an item's tip leads to the shop that sells it", async () => {
+  const game = await startGame({ player: settledPlayer });
+  for (const [itemId, shopId] of [
+    [PLANT_SPEED_UP, Shop.Materials],
+    [FLOWERS.at(-1)?.id, Shop.Collection],
+  ]) {
+    await game.open('PropTipView', { pc: { itemId, count: 0 }, isUse: false });
+    await game.tapText('前往');
+    await game.waitForView('ExchangeShopView');
+    expect(game.requests('exchangeShop.init').at(-1)).toEqual([shopId]);
+  }
+});
