@@ -48,6 +48,7 @@ export const ACTIONS = [
   opens(ViewType.FirstChargeGiftView, Function_ID.FirstChargeGift_1042),
   opens(ViewType.ThumbsUpRewardView, Function_ID.GoodLike),
   opens(ViewType.FlowerWishView, Function_ID.FlowerWish_1041),
+  opens(ViewType.ActivityCrazyGachaView, Function_ID.CrazyGacha_1050),
   opens(ViewType.MainMenuView),
   opens(ViewType.SettingView),
   opens(ViewType.VIPView, Function_ID.VIP_1048),
