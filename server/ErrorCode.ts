@@ -103,6 +103,25 @@ export const ERRORS = {
   // 3000: chat
 
   // 3100: guild membership and home
+  NotInGuild: [3101, '你还没有加入商会'],
+  AlreadyInGuild: [3102, '你已经加入商会了'],
+  NoSuchGuild: [3103, '这个商会不存在'],
+  NoGuildPower: [3104, '没有权限'],
+  NotAMember: [3105, '对方已经不是商会成员了'],
+  GuildFull: [3106, '商会人数已达上限'],
+  GuildClosed: [3107, '这个商会拒绝任何人加入'],
+  ProsperityTooLow: [3108, '繁荣度不足'],
+  JoinTooSoon: [3109, '离开商会后需要等待一段时间'],
+  NoOpenGuild: [3110, '暂时没有可以直接加入的商会'],
+  TooManyApplicants: [3111, '这个商会的申请列表已满'],
+  ApplicationGone: [3112, '这条申请已经失效了'],
+  BadNotice: [3113, '这条公告不能使用'],
+  PostFull: [3114, '这个职位的人数已满'],
+  MemberAway: [3115, '只能任命最近三天内上线的商会成员'],
+  PresidentMustStay: [3116, '会长需要先转让商会才能退出'],
+  WrongPassword: [3117, '密码输入错误'],
+  HomeLocked: [3118, '这个商会的家园需要密码才能进入'],
+  NotEnoughGuildFunds: [3119, '商会资金不足'],
 
   // 3200: guild donations, gifts, market and flower houses
 

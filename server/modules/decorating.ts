@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { TableRow } from '@/config/tables';
-import { type Context, cellNumbers, defineModule, itemAmounts, refuse, route, type Tables, upload } from '../kit';
-import { checkLayout, isFurniture, isTable, layoutText, type Placed, readLayout } from '../rules/layouts';
+import { type Context, defineModule, itemAmounts, refuse, route, upload } from '../kit';
+import { checkLayout, isFurniture, isTable, layoutOfSetting, layoutText, readLayout } from '../rules/layouts';
 import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
@@ -12,13 +12,6 @@ declare module '../core/state' {
 }
 
 const skinList = z.string().regex(/^(\d+#1(;\d+#1)*)?$/);
-
-function startingLayout(tables: Tables): Placed[] {
-  return cellNumbers(settingText({ tables }, 'starting_layout')).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
-    const no = all.slice(0, index + 1).filter(([other]) => other === id).length;
-    return { no, id, x, y, type };
-  });
-}
 
 /** The house items that are worn as skins, by kind. */
 function skinsByKind({ tables }: Context): TableRow<'house_item'>[][] {
@@ -45,12 +38,11 @@ function checkSkins(ctx: Context, skin: string): void {
 export default defineModule({
   state: {
     decoration: ({ tables }) => ({
-      decorate: layoutText(startingLayout(tables)),
+      decorate: layoutOfSetting({ tables }, 'starting_layout'),
       skin: settingText({ tables }, 'starting_skins'),
     }),
   },
 
-  // TODO(guild): "guild.decorate", which checks the layout against the guild's items
   routes: [
     upload('shop.saveDecorate', (ctx, body) => {
       const units = readLayout(body);

@@ -2,6 +2,7 @@ import { DECORATION_ROWS, DecorationType, ProfileType } from '@/game/player/Prof
 import type { GameInitOtherReply, GameInitReply, ProfileRecord } from '@/game/player/playerApi';
 import { type Context, Currency, defineModule, noArgs, route } from '../kit';
 import { dayStart, monthNumber, weekNumber } from '../rules/calendar';
+import { peekGuild } from '../rules/guilds';
 import { userRecord, worn } from '../rules/profiles';
 import { settingText } from '../rules/settings';
 
@@ -33,6 +34,7 @@ function profileRows(ctx: Context): ProfileRecord[] {
     { infoType: ProfileType.UserSignature, info: profile.signature },
     { infoType: ProfileType.User_Flower, info: profile.favourites },
     { infoType: ProfileType.Water, info: ctx.items.count(Currency.water), time: water.nextStepAt },
+    { infoType: ProfileType.My_Guild_ID, info: peekGuild(ctx)?.id ?? 0 },
     ...DECORATION_TYPES.map((type) => ({ infoType: DECORATION_ROWS[type], info: worn(ctx, type) })),
   ];
 }

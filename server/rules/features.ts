@@ -1,6 +1,7 @@
 import type { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import { type Context, refuse } from '../kit';
+import { peekGuild } from './guilds';
 
 /** Whether the `unlock` table has opened a feature to this player. One without a row is open. */
 export function isFeatureOpen(ctx: Context, id: Function_ID): boolean {
@@ -16,7 +17,8 @@ export function isFeatureOpen(ctx: Context, id: Function_ID): boolean {
       return [row.number, row.add_num].some((itemId) => ctx.items.has(itemId));
     case UnlockType.MainTask:
       return isSample || ctx.player.mainTask.id > row.number;
-    // TODO(guild): UnlockType.Guild
+    case UnlockType.Guild:
+      return (peekGuild(ctx)?.level ?? 0) >= row.number;
     default:
       return false;
   }

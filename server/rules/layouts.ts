@@ -1,5 +1,6 @@
 import { DecoType } from '@/game/mapunits/deco/DecoType';
-import { refuse, type Tables } from '../kit';
+import { type Context, cellNumbers, refuse, type Tables } from '../kit';
+import { settingText } from './settings';
 
 /** One placed unit of a layout. */
 export interface Placed {
@@ -36,6 +37,15 @@ export function layoutText(units: readonly Placed[]): string {
     offset = bytes.writeUInt8(type, offset);
   }
   return bytes.toString('base64');
+}
+
+/** The layout of a setting that lists each unit as "house item#x#y#facing". */
+export function layoutOfSetting(ctx: Pick<Context, 'tables'>, key: string): string {
+  const units = cellNumbers(settingText(ctx, key)).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
+    const no = all.slice(0, index + 1).filter(([other]) => other === id).length;
+    return { no, id, x, y, type };
+  });
+  return layoutText(units);
 }
 
 export function readLayout(body: Uint8Array): Placed[] {

@@ -1,6 +1,7 @@
 import { DecorationType, type FavouriteFlowers } from '@/game/player/ProfileType';
 import type { PlayerRecord, UserRecord } from '@/game/player/playerApi';
 import { type Context, Currency, type Tables } from '../kit';
+import { peekGuild } from './guilds';
 
 declare module '../core/state' {
   interface PlayerState {
@@ -64,7 +65,7 @@ export function playerRecord(ctx: Context): PlayerRecord {
       headFrame: worn(ctx, DecorationType.HeadFrame),
       appellation: worn(ctx, DecorationType.Title),
       background: worn(ctx, DecorationType.Background),
-      guildName: '',
+      guildName: peekGuild(ctx)?.name ?? '',
     },
     VIPLevel: vipLevel,
     ...ctx.collect('roleInfo.init'),

@@ -1,3 +1,4 @@
+import type { GuildRecord } from '@/game/guild/guildApi';
 import type { PlayerRecord } from '@/game/player/playerApi';
 
 /** A player who stands in a home. The position is in `x` for a person's home and in `gx` for a guild's. */
@@ -64,7 +65,7 @@ declare module '@/net/ApiMap' {
     'sundry.leaveHomeGroup': { args: [hostId: number]; reply: NoFields };
 
     'guild.enterGuildHome': { args: []; reply: GuildHomeFields };
-    'guild.visitGuildHome': { args: [guildId: number]; reply: GuildHomeFields & { guildInfo: object } };
+    'guild.visitGuildHome': { args: [guildId: number]; reply: GuildHomeFields & { guildInfo: GuildRecord } };
     'guild.leaveGuildGome': { args: [guildId: number]; reply: NoFields };
 
     'friend.visitorRecordList': {

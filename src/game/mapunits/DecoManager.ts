@@ -278,9 +278,8 @@ export class DecoManager extends ModuleManagerBase {
   // Counts
 
   HasItemCount(itemId: number): number {
-    if (!GameLogic.Modules.Home.IsMyGuildHome) return PropUtil.getItemCount_ByItemId(itemId);
-    // TODO(guild): the count of the item in `guildItemList` of the guild's data
-    return 0;
+    const { Home, Guild } = GameLogic.Modules;
+    return Home.IsMyGuildHome ? (Guild.guildData?.countOfItem(itemId) ?? 0) : PropUtil.getItemCount_ByItemId(itemId);
   }
 
   PlacedDecoNum(houseItemId: number): number {

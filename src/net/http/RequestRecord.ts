@@ -75,9 +75,13 @@ export function publicRecord({ token: _token, ...record }: RequestRecord): Reque
   return { ...record, '*': [api, publicArgs(api, args)] };
 }
 
+/** The fields of a reply whose own fields may be secret: a wrapped reply, and a guild with its home's password. */
+const SECRET_HOLDERS = ['data', 'guild', 'guildInfo'];
+
 /** A copy of a reply that is fit for the log. */
-export function publicReply({ token: _token, salt: _salt, ...reply }: RawReply): RawReply {
-  return isRawReply(reply.data) ? { ...reply, data: publicReply(reply.data) } : reply;
+export function publicReply({ token: _token, salt: _salt, password: _password, ...reply }: RawReply): RawReply {
+  for (const key of SECRET_HOLDERS) if (isRawReply(reply[key])) reply[key] = publicReply(reply[key]);
+  return reply;
 }
 
 export function isRawReply(value: unknown): value is RawReply {

@@ -9,6 +9,8 @@ import { FlowerBadgeKind } from '@/game/flowers/badges/Flower_RedPoint';
 import { flowerBadge } from '@/game/flowers/badges/Flower_RedPoint.prefab';
 import { guideCatch, hintEntrance } from '@/game/guide/guideCatch';
 import { WeakGuideUIKey } from '@/game/guide/weakguide/WeakGuide_Catch';
+import { EVERY_GUILD_CONDITION } from '@/game/guild/Guild_RedPoint';
+import { withGuildBadge } from '@/game/guild/guildParts.prefab';
 import { MoneyType } from '@/game/items/Money';
 import { moneyCell } from '@/game/items/MoneyItem.prefab';
 import { triggerGiftButton } from '@/game/purchase/triggerGift/TriggerGift_Btn.prefab';
@@ -84,7 +86,6 @@ export default prefab(() => {
   const employees = dockButton('BtnRole', MainBtnType.EmployeesBtn, 'icon/woman-farmer-light');
   // TODO(social): Trade_RedPoint (RD_Trade)
   const trade = dockButton('BtnTrading', MainBtnType.TradingLobyBtn, 'icon/balance-scale');
-  // TODO(guild): Guild_RedPoint (RD_Guild; checked at load; types 1 to 12 and 101 to 106)
   const guild = dockButton('BtnGuild', MainBtnType.FlowersMeetingBtn, 'icon/classical-building');
   const menu = dockButton('BtnMenu', MainBtnType.Menu, 'icon/basket');
 
@@ -93,6 +94,7 @@ export default prefab(() => {
   withLockMark(trade, ViewType.TradeView);
   withLockMark(guild, ViewType.GuildView);
   book.node.add(flowerBadge(FlowerBadgeKind.AnyVaseReward, FlowerBadgeKind.AnyFlower).node);
+  withGuildBadge(guild, ...EVERY_GUILD_CONDITION);
   employeeBadge(employees, EmployeeBadgeKind.Anybody);
   growPath.node.with(GrowPath_RedPoint, { ID: RedpointID.RD_GrowPath, redPointNode: dotOn(growPath) });
   menu.node.with(MainMenu_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(menu) });

@@ -1,0 +1,43 @@
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { type Child, type Node, node, nodeOf } from '@/engine';
+import { MoneyType } from '@/game/items/Money';
+import { type ResourceCellOptions, resourceChip } from '@/game/items/MoneyItem.prefab';
+import { dotOn, pictureSlot } from '@/widgets/kit';
+import { Guild_RedPoint, type GuildCondition, type GuildRedPointParts } from './Guild_RedPoint';
+import { GuildInfo_Flag, GuildInfo_FlagImg, GuildInfo_PowerImg } from './GuildInfo_Flag';
+import { GuildPropResItem } from './GuildPropResItem';
+
+const FLAG_HEIGHT_PER_WIDTH = 1.2;
+
+export function flagPicture(width: number): GuildInfo_FlagImg {
+  const icon = pictureSlot(width, width * FLAG_HEIGHT_PER_WIDTH);
+  return icon.node.addComponent(GuildInfo_FlagImg, { icon });
+}
+
+export function flagButton(width: number, selectedMark?: Node): GuildInfo_Flag {
+  const icon = flagPicture(width);
+  const size = selectedMark ?? icon.node;
+  const root = node(
+    { name: 'flag', width: size.width, height: size.height },
+    ...(selectedMark ? [selectedMark] : []),
+    icon,
+  );
+  return root.addComponent(GuildInfo_Flag, { icon, selectedMark });
+}
+
+export function postPicture(size: number): GuildInfo_PowerImg {
+  const icon = pictureSlot(size);
+  return icon.node.addComponent(GuildInfo_PowerImg, { icon });
+}
+
+export function guildFundsCell(options?: ResourceCellOptions): GuildPropResItem {
+  const [root, parts] = resourceChip(options);
+  return root.addComponent(GuildPropResItem, { ...parts, moneyType: MoneyType.guildGold });
+}
+
+/** Puts a dot on something, lit while any of the conditions holds. */
+export function withGuildBadge<C extends Child>(target: C, ...typeList: readonly GuildCondition[]): C {
+  const parts = { ID: RedpointID.RD_Guild, isInitActive: true, redPointNode: dotOn(target), typeList };
+  nodeOf(target).addComponent(Guild_RedPoint<GuildRedPointParts>, parts);
+  return target;
+}
