@@ -11,7 +11,7 @@ export default defineConfig({
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 1500,
-    // Chunks follow the lazy imports of src/bundles, so each bundle of code is a download of its own.
+    // Chunks follow the lazy imports of src/bundles; tools/stages.ts joins those that the start needs.
     rolldownOptions: {
       // The logger prints class names.
       output: { keepNames: true },

@@ -14,7 +14,7 @@ import { Api } from './http/Api';
 import { LoginDesk, SOCKET_PATHS } from './http/LoginDesk';
 import { type HttpRequest, type HttpResponse, jsonResponse, splitAddress, textResponse } from './http/messages';
 import { type Call, parseCall } from './http/parseCall';
-import { serveFile } from './http/serveFile';
+import { findFile } from './http/findFile';
 import { defaultSettings, type StandInSettings } from './settings';
 import { protocols } from './sockets/frames';
 import { Hub, type Peer, type SocketKind } from './sockets/Hub';
@@ -201,7 +201,7 @@ export class StandIn {
     if (method !== 'GET' && method !== 'HEAD') return textResponse(405, 'Files can only be read');
     const { staticRoot, siteRoots = [] } = this.options;
     const file = path.replace(OTHER_PLATFORM_CDN, WEB_CDN);
-    return this.withMishaps(path, { status: 500 }, () => serveFile([...siteRoots, staticRoot], file));
+    return this.withMishaps(path, { status: 500 }, () => findFile([...siteRoots, staticRoot], file));
   }
 
   private async withMishaps(

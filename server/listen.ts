@@ -4,6 +4,7 @@ import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { SOCKET_PATHS } from './http/LoginDesk';
 import { splitAddress } from './http/messages';
+import { compress, sendFile } from './http/sendFile';
 import type { StandIn } from './StandIn';
 
 export interface Listening {
@@ -68,7 +69,12 @@ async function answer(
   const reply = await standIn.handleHttp({ method, url, headers, body });
   if (reply.status === 0) response.destroy();
   else if (reply.status === 404 && fallback) fallback(request, response);
-  else response.writeHead(reply.status, { ...reply.headers, 'content-length': reply.body.length }).end(reply.body);
+  else {
+    compress(request, response, () => {
+      if (reply.file) sendFile(request, response, reply.file);
+      else response.writeHead(reply.status, { ...reply.headers, 'content-length': reply.body.length }).end(reply.body);
+    });
+  }
 }
 
 /** Keeps only enough of an oversized body for the stand-in to see that it is one. */

@@ -8,8 +8,10 @@ const NO_WEBGL = '这个浏览器无法显示游戏画面，请开启硬件加�
 async function main(): Promise<void> {
   const browser = createBrowserPlatform();
   installPlatform(browser);
+  const nextStages = document.querySelectorAll<HTMLLinkElement>('link[rel=next-stage]');
+  void browser.http.fetchAhead(Array.from(nextStages, (link) => link.href));
   try {
-    director.start(await createRenderer(browser.display));
+    director.start(await createRenderer(browser.display, { thrifty: browser.page.query('drawing') !== 'full' }));
   } catch (error) {
     // Without a renderer not even the failure message can be drawn.
     document.body.textContent = NO_WEBGL;

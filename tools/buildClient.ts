@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs';
 import path from 'node:path';
 import { build } from 'vite';
 import { PROJECT_ROOT } from './content/paths';
+import { stages } from './stages';
 
 export const DIST = path.join(PROJECT_ROOT, 'dist');
 
@@ -12,6 +13,7 @@ export async function buildClient(outDir: string, { withContent = false } = {}):
   await build({
     root: PROJECT_ROOT,
     logLevel: 'warn',
+    plugins: [stages()],
     build: { outDir, emptyOutDir: true, copyPublicDir: withContent },
   });
 }

@@ -12,6 +12,13 @@ export interface HttpResponse {
   readonly status: number;
   readonly headers: Readonly<Record<string, string>>;
   readonly body: Uint8Array;
+  /** Where the body lies, if it is a file. */
+  readonly file?: SiteFile;
+}
+
+export interface SiteFile {
+  readonly root: string;
+  readonly path: string;
 }
 
 export interface Address {

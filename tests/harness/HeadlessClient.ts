@@ -24,7 +24,7 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
     setTimeout: (callback, delayMs) => world.clock.setTimeout(() => closed || callback(), delayMs),
     clearTimeout: (id) => world.clock.clearTimeout(id),
     onFrame: (callback) => {
-      const stop = world.clock.onFrame((now) => (closed ? stop() : callback(now)));
+      const stop = world.clock.onFrame((now, resumed) => (closed ? stop() : callback(now, resumed)));
       return stop;
     },
   };

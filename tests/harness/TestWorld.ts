@@ -10,7 +10,7 @@ import { ManualClock } from '@/engine/testing';
 const serverModules = await loadModules();
 
 const FRAME_MS = 1000 / 60;
-/** Long waits use the longest frames that the engine takes at face value. */
+/** Long waits use long frames, though none that a slow phone would not have. */
 const COARSE_FRAME_MS = 100;
 const FINE_STEPPING_SECONDS = 3;
 

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { svgDocument } from '@content/art/svg';
 import { type ContentFile, json, type SkeletonFiles, text } from '@content/pack';
@@ -15,6 +16,8 @@ interface Output {
   readonly hash: string;
   readonly source: string | Uint8Array;
   readonly isSvg: boolean;
+  /** The files that a parcel is made of, once they are written. */
+  readonly members?: readonly string[];
 }
 
 const DRAWN_AT_ONCE = 16;
@@ -37,6 +40,11 @@ async function drawPng(svg: string): Promise<Uint8Array> {
   if (/<text[\s>]/.test(svg)) throw new Error('a picture cannot hold <text>; use lettering() or a label');
   if (svg.includes('NaN')) throw new Error('the drawing holds NaN');
   return encodePng(await renderAsync(svg, { font: { loadSystemFonts: false } }));
+}
+
+function wrap(folder: string, members: readonly string[]): Uint8Array {
+  const contents = members.map((member) => readFileSync(path.join(folder, member)));
+  return Buffer.concat([Buffer.from(`${JSON.stringify(contents.map(({ length }) => length))}\n`), ...contents]);
 }
 
 function readHashes(file: string): Map<string, string> {
@@ -73,6 +81,19 @@ export class OutputTree {
     else if (earlier.hash !== hash) this.report(`${owner}: "${target}" is already declared by ${earlier.owner}`);
   }
 
+  /** Adds a parcel of files that are there already, and returns the path that it got from their hash. */
+  addParcel(pathOf: (hash: string) => string, members: readonly string[]): string {
+    const hashes = members.map((member) => this.outputs.get(member)?.hash);
+    const hash = createHash('sha1').update(hashes.join()).digest('hex');
+    const target = pathOf(hash.slice(0, VERSION_HEX_DIGITS));
+    this.outputs.set(target, { owner: 'the build', hash, source: '', isSvg: false, members });
+    return target;
+  }
+
+  sourceSizeOf(file: string): number {
+    return this.outputs.get(file)?.source.length ?? 0;
+  }
+
   /** The files below a folder, each with a number that changes when its content does. */
   versionsUnder(folder: string): [path: string, version: number][] {
     return [...this.outputs]
@@ -100,19 +121,23 @@ export class OutputTree {
     // Forgotten first, so that an interrupted build cannot leave a new file under its old hash.
     for (const [file] of changed) hashes.delete(file);
     saveHashes();
-    for (let start = 0; start < changed.length; start += DRAWN_AT_ONCE) {
-      const batch = changed.slice(start, start + DRAWN_AT_ONCE).map(async ([file, output]) => {
-        if (await this.write(folder, file, output)) hashes.set(file, output.hash);
-      });
-      await Promise.all(batch);
+    const write = async ([file, output]: [string, Output]) => {
+      if (await this.write(folder, file, output)) hashes.set(file, output.hash);
+    };
+    const singles = changed.filter(([, { members }]) => !members);
+    for (let start = 0; start < singles.length; start += DRAWN_AT_ONCE) {
+      await Promise.all(singles.slice(start, start + DRAWN_AT_ONCE).map(write));
     }
+    // A member that could not be written would lie in the parcel as it was before, under its new version.
+    await Promise.all(changed.filter(([, { members }]) => members?.every((member) => hashes.has(member))).map(write));
     saveHashes();
     return { files: this.outputs.size, written: changed.length };
   }
 
-  private async write(folder: string, file: string, { source, isSvg, owner }: Output): Promise<boolean> {
+  private async write(folder: string, file: string, { source, isSvg, owner, members }: Output): Promise<boolean> {
     try {
-      writeAtomically(path.join(folder, file), isSvg ? await drawPng(String(source)) : source);
+      const content = members ? wrap(folder, members) : source;
+      writeAtomically(path.join(folder, file), isSvg ? await drawPng(String(content)) : content);
       return true;
     } catch (error) {
       this.report(`${owner}: "${file}" could not be made: ${errorText(error)}`);

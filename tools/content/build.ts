@@ -7,6 +7,7 @@ import { addClientPictures } from './clientPictures';
 import { loadPacks } from './loadPacks';
 import { withLock } from './lock';
 import { OutputTree } from './OutputTree';
+import { addParcels } from './parcels';
 import { CONTENT_OUT, PROJECT_ROOT } from './paths';
 import { readSources } from './sources';
 import { buildTables, tablesPack } from './tables';
@@ -44,6 +45,7 @@ async function build(projectRoot: string, outFolder: string): Promise<BuildResul
     for (const [file, page] of Object.entries(site)) tree.add(file, page, `content/${name}`);
   }
   addBundles(tree, [...packs, tablesPack(buildTables(packs))]);
+  addParcels(tree, sources);
   // A pack that is broken for a moment keeps its files, which spares drawing them all again.
   const counts = await tree.writeTo(outFolder, { keepStale: failures.length > 0 });
   return { ...counts, problems: [...new Set(problems)] };

@@ -9,6 +9,19 @@ const SCANNED_FOLDERS = ['src', 'tests'];
 const PICTURE_LITERAL = /(['"])((?:icon|art)\/[\w/-]*\w)\1/g;
 const ICON_PREFIX = 'icon/';
 
+function fileOf(name: string): string {
+  return `pictures/${name}.png`;
+}
+
+function namesIn(code: string): string[] {
+  return [...withoutComments(code).matchAll(PICTURE_LITERAL)].flatMap(([, , name]) => name ?? []);
+}
+
+/** The files of the pictures that these sources name. */
+export function picturesNamedIn(sources: readonly string[]): Set<string> {
+  return new Set(sources.flatMap(namesIn).map(fileOf));
+}
+
 /** The pictures that the code names, each with the first file that does. */
 function findLiterals(projectRoot: string): Map<string, string> {
   const literals = new Map<string, string>();
@@ -16,9 +29,8 @@ function findLiterals(projectRoot: string): Map<string, string> {
     for (const file of listFiles(path.join(projectRoot, folder))) {
       // Unit tests beside the game's code name pictures of their own invention.
       if (!file.endsWith('.ts') || (folder === 'src' && file.endsWith('.test.ts'))) continue;
-      const code = withoutComments(readIfPresent(path.join(projectRoot, folder, file)) ?? '');
-      for (const [, , name] of code.matchAll(PICTURE_LITERAL)) {
-        if (name && !literals.has(name)) literals.set(name, `${folder}/${file}`);
+      for (const name of namesIn(readIfPresent(path.join(projectRoot, folder, file)) ?? '')) {
+        if (!literals.has(name)) literals.set(name, `${folder}/${file}`);
       }
     }
   }
@@ -27,7 +39,6 @@ function findLiterals(projectRoot: string): Map<string, string> {
 
 /** Adds the packs' own pictures and the icons that the code names; returns the names that lead nowhere. */
 export function addClientPictures(tree: OutputTree, packs: readonly NamedPack[], projectRoot: string): string[] {
-  const fileOf = (name: string) => `pictures/${name}.png`;
   for (const pack of packs) {
     for (const [name, art] of Object.entries(pack.pictures ?? {})) tree.add(fileOf(name), art, `content/${pack.name}`);
   }

@@ -29,8 +29,8 @@ export interface Clock {
   /** A one-shot timer in real time, independent of frames. */
   setTimeout(callback: () => void, delayMs: number): TimeoutId;
   clearTimeout(id: TimeoutId | undefined): void;
-  /** Calls back on every display refresh, at whatever rate the display has. */
-  onFrame(callback: (elapsedMs: number) => void): Unsubscribe;
+  /** Calls back on every display refresh, at whatever rate the display has; `resumed` if the page was hidden since. */
+  onFrame(callback: (elapsedMs: number, resumed: boolean) => void): Unsubscribe;
 }
 
 export interface RandomSource {

@@ -4,6 +4,7 @@ import { clamp, Vec2 } from '../math/Vec2';
 import { guarded } from '../platform/guard';
 import { Change } from '../scene/changes';
 import type { Node } from '../scene/Node';
+import { mayCover } from './Cover';
 import type { Patch } from './Patch';
 import { PatchView } from './PatchView';
 import { paint } from './painters/paint';
@@ -18,6 +19,8 @@ export interface MirrorContext {
   readonly textures: Textures;
   /** The mirrors that show a skeleton. */
   readonly animated: Set<Mirror>;
+  /** The nodes that may hide the whole screen. */
+  readonly covers: Set<Node>;
 }
 
 export function mirrorOf(node: Node | undefined): Mirror | undefined {
@@ -34,6 +37,7 @@ export class Mirror extends PatchView {
   private layer: Container | undefined;
   private stencil: PatchView | undefined;
   private shown: readonly Patch[] = [];
+  private isCovered = false;
 
   constructor(
     readonly node: Node,
@@ -56,9 +60,15 @@ export class Mirror extends PatchView {
     else if (changes & Change.Position) this._onUpdate();
     if (changes & Change.Opacity) {
       this.alpha = clamp(node.opacity / 255, 0, 1);
-      this.visible = node.opacity > 0;
+      this.setCovered(this.isCovered);
     }
     if (changes & Change.Content) this.repaint();
+  }
+
+  /** What is covered stays mirrored, so that it is back at once, but is not drawn. */
+  setCovered(isCovered: boolean): void {
+    this.isCovered = isCovered;
+    this.visible = this.node.opacity > 0 && !isCovered;
   }
 
   /** Lets go of the children that are hidden or gone. One that moved keeps its mirror for its new parent. */
@@ -97,6 +107,7 @@ export class Mirror extends PatchView {
     for (const child of this.childMirrors.reverse()) child.leave();
     this.showCounted([]);
     this.shared.animated.delete(this);
+    this.shared.covers.delete(this.node);
     this.node.mirror = undefined;
     if (this.layer) this.layer.mask = null;
     this.destroy({ children: true });
@@ -126,6 +137,8 @@ export class Mirror extends PatchView {
     this.showCounted(paint(drawable, this.shared.textures));
     if (drawable instanceof Skeleton) this.shared.animated.add(this);
     else this.shared.animated.delete(this);
+    if (mayCover(this.node)) this.shared.covers.add(this.node);
+    else this.shared.covers.delete(this.node);
     if (mask) {
       this.ownStencil().show(paintMask(mask));
     } else if (this.stencil) {

@@ -10,8 +10,6 @@ import { Signal } from './Signal';
 const FRAME_MS = 1000 / 60;
 /** A 60 Hz display's refreshes jitter around the frame time; one that is this early still counts. */
 const FRAME_SLACK_MS = 2;
-/** Longer gaps (a hidden tab, a breakpoint) are cut, never caught up. */
-const LONGEST_FRAME_MS = 100;
 
 export interface Renderer {
   /** Mirrors the changed nodes (see `Node.changes`) and draws, if anything changed. */
@@ -52,7 +50,7 @@ export class Director {
     this.lastFrameAt = clock.elapsed();
     this.nextFrameAt = this.lastFrameAt;
     this.subscriptions = [
-      clock.onFrame((now) => this.onRefresh(now)),
+      clock.onFrame((now, resumed) => this.onRefresh(now, resumed)),
       display.onResize(fit),
       display.onPointer((sample) => this.touches.handle(sample)),
     ];
@@ -95,9 +93,11 @@ export class Director {
     guarded(() => this.afterDraw.emit());
   }
 
-  private onRefresh(now: number): void {
+  /** A slow frame counts in full. The time for which the page was hidden is dropped, and never caught up. */
+  private onRefresh(now: number, resumed: boolean): void {
+    if (resumed) this.lastFrameAt = Math.max(this.lastFrameAt, now - FRAME_MS);
     if (now < this.nextFrameAt - FRAME_SLACK_MS) return;
-    const frameMs = Math.min(now - this.lastFrameAt, LONGEST_FRAME_MS);
+    const frameMs = now - this.lastFrameAt;
     this.lastFrameAt = now;
     this.nextFrameAt = Math.max(this.nextFrameAt, now - FRAME_MS / 2) + FRAME_MS;
     this.step(frameMs / 1000);

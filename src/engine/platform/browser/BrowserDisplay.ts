@@ -5,7 +5,7 @@ import { DESIGN_WIDTH, type Display, type PointerSample, type Unsubscribe } from
 /** Every screen is laid out to fit this height; a window that would give less is letterboxed. */
 const LEAST_HEIGHT = 1334;
 /** A coarse display is drawn at twice its density, which smooths edges; beyond three times nobody sees a gain. */
-const LEAST_PIXEL_RATIO = 2;
+const SMOOTH_PIXEL_RATIO = 2;
 const MOST_PIXEL_RATIO = 3;
 const MAIN_BUTTON = 0;
 
@@ -25,6 +25,7 @@ export class BrowserDisplay implements Display {
   /** Our finger numbers by the browser's pointer ids. */
   private readonly fingers = new Map<number, number>();
   private windowWidth = 0;
+  private leastPixelRatio = SMOOTH_PIXEL_RATIO;
 
   constructor(parent: HTMLElement) {
     this.stage.id = 'stage';
@@ -36,6 +37,11 @@ export class BrowserDisplay implements Display {
     window.addEventListener('resize', () => this.fit());
     this.stage.addEventListener('focusout', () => setTimeout(() => this.fit()));
     this.listenToPointers();
+  }
+
+  stopOversampling(): void {
+    this.leastPixelRatio = 1;
+    this.fit();
   }
 
   onResize(callback: () => void): Unsubscribe {
@@ -63,7 +69,7 @@ export class BrowserDisplay implements Display {
 
     const height = Math.round((innerHeight * DESIGN_WIDTH) / width);
     this.cssScale = width / DESIGN_WIDTH;
-    const density = Math.round(width * clamp(devicePixelRatio, LEAST_PIXEL_RATIO, MOST_PIXEL_RATIO)) / DESIGN_WIDTH;
+    const density = Math.round(width * clamp(devicePixelRatio, this.leastPixelRatio, MOST_PIXEL_RATIO)) / DESIGN_WIDTH;
     if (height === this.height && density === this.density) return;
     this.height = height;
     this.density = density;

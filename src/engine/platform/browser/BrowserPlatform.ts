@@ -6,9 +6,11 @@ import { BrowserTextInput } from './BrowserTextInput';
 import { CanvasTextMeasure } from './CanvasTextMeasure';
 import { findHost } from './host';
 import { browserHttp, browserSockets } from './network';
+import { SiteFiles } from './SiteFiles';
 
 export interface BrowserPlatform extends Platform {
   readonly display: BrowserDisplay;
+  readonly http: SiteFiles;
 }
 
 const clock: Clock = {
@@ -17,11 +19,21 @@ const clock: Clock = {
   setTimeout: (callback, delayMs) => window.setTimeout(callback, delayMs),
   clearTimeout: (id) => window.clearTimeout(id),
   onFrame(callback) {
+    let wasHidden = document.hidden;
+    const noteHiding = () => {
+      wasHidden = true;
+    };
+    document.addEventListener('visibilitychange', noteHiding);
     let request = requestAnimationFrame(function refresh(now) {
+      const resumed = wasHidden;
+      wasHidden = false;
       request = requestAnimationFrame(refresh);
-      callback(now);
+      callback(now, resumed);
     });
-    return () => cancelAnimationFrame(request);
+    return () => {
+      document.removeEventListener('visibilitychange', noteHiding);
+      cancelAnimationFrame(request);
+    };
   },
 };
 
@@ -67,7 +79,7 @@ export function createBrowserPlatform(): BrowserPlatform {
     clock,
     random: { next: Math.random },
     storage: new BrowserStorage(() => localStorage),
-    http: browserHttp,
+    http: new SiteFiles(browserHttp),
     sockets: browserSockets,
     images,
     audio: new BrowserAudio(),

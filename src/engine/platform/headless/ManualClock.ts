@@ -6,9 +6,10 @@ const DEFAULT_START_MS = Date.UTC(2025, 2, 3, 2);
 /** A clock that moves only when it is told to. Client and stand-in can share one. */
 export class ManualClock implements Clock {
   private passed = 0;
+  private wasHidden = false;
   private lastId = 0;
   private readonly timeouts = new Map<TimeoutId, { readonly due: number; readonly callback: () => void }>();
-  private readonly frameCallbacks = new Set<(elapsedMs: number) => void>();
+  private readonly frameCallbacks = new Set<(elapsedMs: number, resumed: boolean) => void>();
 
   constructor(private readonly startMs = DEFAULT_START_MS) {}
 
@@ -33,13 +34,14 @@ export class ManualClock implements Clock {
     if (id !== undefined) this.timeouts.delete(id);
   }
 
-  onFrame(callback: (elapsedMs: number) => void): Unsubscribe {
+  onFrame(callback: (elapsedMs: number, resumed: boolean) => void): Unsubscribe {
     this.frameCallbacks.add(callback);
     return () => this.frameCallbacks.delete(callback);
   }
 
   /** Lets time pass without a frame, as in a hidden tab. Timers set meanwhile wait for the next step. */
   pass(ms: number): void {
+    this.wasHidden = true;
     this.passed += ms;
     if (this.timeouts.size === 0) return;
     const due = [...this.timeouts].filter(([, timeout]) => timeout.due <= this.passed);
@@ -51,7 +53,9 @@ export class ManualClock implements Clock {
 
   /** Lets time pass, then refreshes the display. */
   frame(ms = 1000 / 60): void {
+    const resumed = this.wasHidden;
     this.pass(ms);
-    for (const callback of this.frameCallbacks) callback(this.passed);
+    this.wasHidden = false;
+    for (const callback of this.frameCallbacks) callback(this.passed, resumed);
   }
 }
