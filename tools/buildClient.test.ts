@@ -2,6 +2,7 @@ import path from 'node:path';
 import { build, type Rolldown } from 'vite';
 import { beforeAll, expect, it } from 'vitest';
 import { PROJECT_ROOT } from './content/paths';
+import { STAGES, stages } from './stages';
 
 /** What the start scene is made of, beside the engine. */
 const ENTRY_CODE = [
@@ -11,13 +12,12 @@ const ENTRY_CODE = [
   /^src\/launcher\/startup\/(GameStartUp|SDKIniter|StartUp\.prefab)\.ts/,
   /^src\/ui\/(FailureMessage|kit\/theme)\.ts/,
 ];
-const LAUNCHER_BUNDLES = ['cb_launchercode', 'ab_launcherscene', 'ab_Nesessary', 'ab_BeginStartView', 'ab_LoginView'];
-const GAME_CODE = /^src\/(config|core|widgets|game|devtools)\//;
+const GAME_CODE = /^src\/(config|core|widgets|game|devtools)\/.*\.ts$/;
 
 let chunks: Rolldown.OutputChunk[] = [];
 
 beforeAll(async () => {
-  const result = await build({ root: PROJECT_ROOT, logLevel: 'warn', build: { write: false } });
+  const result = await build({ root: PROJECT_ROOT, logLevel: 'warn', plugins: [stages()], build: { write: false } });
   if ('output' in result) chunks = result.output.flatMap((file) => ('moduleIds' in file ? [file] : []));
 });
 
@@ -39,6 +39,17 @@ it('keeps launcher and game code out of the entry chunk', () => {
   expect(downloadedWith('src/main.ts').filter((file) => !ENTRY_CODE.some((allowed) => allowed.test(file)))).toEqual([]);
 });
 
-it.each(LAUNCHER_BUNDLES)('keeps game code out of %s', (bundle) => {
-  expect(downloadedWith(`src/bundles/${bundle}.ts`).filter((file) => GAME_CODE.test(file))).toEqual([]);
+it.each(STAGES.launcher)('keeps game code out of %s', (bundle) => {
+  expect(downloadedWith(`src/${bundle}.ts`).filter((file) => GAME_CODE.test(file))).toEqual([]);
+});
+
+it.each(Object.entries(STAGES))('brings the %s stage as one script', (stage, sources) => {
+  const holderOf = (source: string) => chunks.find((chunk) => sourcesOf(chunk).includes(`src/${source}.ts`));
+  const imported = new Set(sources.flatMap((source) => holderOf(source)?.imports ?? []));
+  const stageNames = Object.keys(STAGES);
+  const allowed = ['rolldown-runtime', ...stageNames.slice(0, stageNames.indexOf(stage))];
+  expect(sources.map((source) => holderOf(source)?.name)).toEqual(sources.map(() => stage));
+  expect(
+    chunks.filter(({ fileName, name }) => imported.has(fileName) && !allowed.includes(name)).map(({ name }) => name),
+  ).toEqual([]);
 });

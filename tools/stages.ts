@@ -8,8 +8,23 @@ import { PROJECT_ROOT } from './content/paths';
  */
 export const STAGES = {
   engine: ['main'],
-  launcher: ['resources', 'cb_launchercode', 'ab_launcherscene', 'ab_Nesessary', 'ab_BeginStartView', 'ab_LoginView'].map(bundle),
-  game: ['cb_gamelogic', 'ab_Common', 'ab_mapscene', 'ab_map', 'ab_SwitchSceneView', 'ab_ActionJump', 'ab_MainUIView'].map(bundle),
+  launcher: [
+    'resources',
+    'cb_launchercode',
+    'ab_launcherscene',
+    'ab_Nesessary',
+    'ab_BeginStartView',
+    'ab_LoginView',
+  ].map(bundle),
+  game: [
+    'cb_gamelogic',
+    'ab_Common',
+    'ab_mapscene',
+    'ab_map',
+    'ab_SwitchSceneView',
+    'ab_ActionJump',
+    'ab_MainUIView',
+  ].map(bundle),
 } as const;
 
 function bundle(name: string): string {
@@ -43,7 +58,8 @@ export function stages(): Plugin {
     },
     transformIndexHtml(_html, { bundle: files = {} }) {
       const scriptOf = (stage: keyof typeof STAGES) =>
-        Object.values(files).find((file): file is Rolldown.OutputChunk => file.type === 'chunk' && file.name === stage)?.fileName;
+        Object.values(files).find((file): file is Rolldown.OutputChunk => file.type === 'chunk' && file.name === stage)
+          ?.fileName;
       return [
         { tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: scriptOf('launcher') } },
         { tag: 'link', attrs: { rel: 'next-stage', href: scriptOf('game') } },

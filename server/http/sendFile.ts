@@ -16,6 +16,8 @@ export const compress = compression({
 /** Sends a file as a web host should: to be kept for good if its address names its content, and else to be asked after. */
 export function sendFile(request: IncomingMessage, response: ServerResponse, { root, path }: SiteFile): void {
   send(request, encodeURI(path), { root, cacheControl: false, lastModified: false })
-    .on('headers', () => response.setHeader('cache-control', NEVER_CHANGES.test(request.url ?? '') ? FOR_GOOD : 'no-cache'))
+    .on('headers', () =>
+      response.setHeader('cache-control', NEVER_CHANGES.test(request.url ?? '') ? FOR_GOOD : 'no-cache'),
+    )
     .pipe(response);
 }

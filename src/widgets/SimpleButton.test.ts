@@ -40,6 +40,15 @@ it('gives a long press instead of a click, and none after a cancelled touch', ()
   expect(log).toEqual(['long']);
 });
 
+it('takes a tap at the end of a slow frame for a click', () => {
+  const { clock, display } = engine.platform;
+  button.RegisterLongTouchFunction(() => log.push('long'), {});
+  clock.setTimeout(() => display.pointer('down', 375, 667), 900);
+  clock.frame(900);
+  display.pointer('up', 375, 667);
+  expect(log).toEqual(['click 7']);
+});
+
 it('ignores taps while disabled', () => {
   button.SetEnableWithGray(false);
   engine.tap(button);

@@ -1,5 +1,5 @@
 import { AudioCtrl } from '@/base/AudioCtrl';
-import { Button, type ButtonOptions, Component, Label, type Node, type TouchEvent } from '@/engine';
+import { Button, type ButtonOptions, Component, Label, type Node, platform, type TouchEvent } from '@/engine';
 
 /** Seconds that a press must last to be a long press. */
 export const LONGPRESSTIME = 0.5;
@@ -32,6 +32,7 @@ export class SimpleButton<
   private longTouchFunc: ButtonHandler<Data> | undefined;
   private isTouchDown = false;
   private pressTime = 0;
+  private pressedAt = 0;
   private touchMoveDistance = 0;
 
   constructor(node: Node, parts: Parts) {
@@ -80,7 +81,8 @@ export class SimpleButton<
 
   override update(dt: number): void {
     if (!this.isTouchDown || !this.longTouchFunc) return;
-    this.pressTime += dt;
+    // A slow frame may have begun long before the finger came down.
+    this.pressTime = Math.min(this.pressTime + dt, (platform().clock.elapsed() - this.pressedAt) / 1000);
     if (this.pressTime <= LONGPRESSTIME) return;
     this.dropPress();
     if (this.btn.interactable && this.tar) this.longTouchFunc.call(this.tar, this.data);
@@ -92,6 +94,7 @@ export class SimpleButton<
 
   private onTouchStart(event: TouchEvent): void {
     this.isTouchDown = true;
+    this.pressedAt = platform().clock.elapsed();
     this.pressTime = 0;
     this.touchMoveDistance = 0;
     this.writeFlags(event);

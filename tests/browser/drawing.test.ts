@@ -91,6 +91,34 @@ test('draws nothing while nothing on the screen changes', async ({ page }) => {
   expect(drawn).toEqual([0, 0, 5]);
 });
 
+test('draws nothing for what an opaque page covers, and all of it once the page gives way', async ({ page }) => {
+  const seen = await page.evaluate(() => {
+    const scene = drawing.show('skeleton');
+    const cover = drawing.cover();
+    const states = [
+      {},
+      { opacity: 254 },
+      { opacity: 255 },
+      { x: 400 },
+      { x: 0 },
+      { scale: 0.05 },
+      { scale: 1 },
+      { active: false },
+    ];
+    return states.map((state) => {
+      cover.set(state);
+      const [color] = drawing.colorsAt([[-50, 50]]);
+      const before = drawing.renderer.framesDrawn;
+      for (let frame = 0; frame < 4; frame++) {
+        scene.x = 1 - scene.x;
+        drawing.director.step(1 / 60);
+      }
+      return `${color} ${drawing.renderer.framesDrawn - before}`;
+    });
+  });
+  expect(seen).toEqual(['blue 0', 'blue 4', 'blue 0', 'green 4', 'blue 0', 'green 4', 'blue 0', 'green 4']);
+});
+
 test('lets go of textures with their nodes, and uploads a freed picture again', async ({ page }) => {
   const result = await page.evaluate(() => {
     drawing.show('text').removeFromParent();

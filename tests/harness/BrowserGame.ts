@@ -32,6 +32,8 @@ export interface BrowserGameOptions {
   readonly greeted?: boolean;
   /** How many seconds to wait for something to appear. */
   readonly patience?: number;
+  /** Follows the page's address, and begins with "?". */
+  readonly query?: string;
 }
 
 /** Opens the game in a page of its own context, as a new account on the site's stand-in. */
@@ -42,7 +44,7 @@ export async function startBrowserGame(site: Site, page: Page, options: BrowserG
   for (const arrange of [player].flat()) site.standIn.edit(userId, arrange);
   // Functions that are sent to the page were compiled with a helper for keeping names.
   await page.addInitScript(`globalThis.__name = (f) => f; localStorage.setItem('${OPEN_ID_KEY}', '${openId}');`);
-  await page.goto(`${site.url}tests/browser/pages/play.html`);
+  await page.goto(`${site.url}tests/browser/pages/play.html${options.query ?? ''}`);
   await takeHandle(page);
   const browserGame = new BrowserGame(site, userId, page, patience);
   browserGame.isGreeted = options.greeted ?? false;

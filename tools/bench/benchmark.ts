@@ -2,12 +2,17 @@ import type { Page } from '@playwright/test';
 import { launchChromium, PHONE } from '../chromium';
 import { type Site, type SiteOptions, startSite } from '../site';
 
+/** For figures that stand for a device with a graphics chip: the page must not adapt to drawing in software. */
+export const AS_ON_A_PHONE = '?drawing=full';
+
 export interface Figure {
   readonly name: string;
   readonly value: number;
   readonly unit: string;
   /** The most that the value may be. A figure without one is only printed. */
   readonly budget?: number;
+  /** In place of a budget, for a figure that is better the higher it is. */
+  readonly least?: number;
 }
 
 /** What each tools/bench/*.bench.ts exports by default. */

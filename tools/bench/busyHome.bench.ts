@@ -3,7 +3,7 @@ import type { HomeTimes } from '@tests/browser/pages/busyHomeBench';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
-import { type Figure, median, withPage } from './benchmark';
+import { AS_ON_A_PHONE, type Figure, median, withPage } from './benchmark';
 
 const PAGE_SIDE = "import('/tests/browser/pages/busyHomeBench.ts')";
 const PIECES = [
@@ -32,7 +32,7 @@ function crowdedLayout(count: number) {
 function measureHome(members: number, walkers: number, hasBudget: boolean): Promise<Figure[]> {
   return withPage({ mode: 'dev', strictContent: false }, async (page, site) => {
     const player = [settledPlayer, furnishedWith(crowdedLayout(members - FIXED_MEMBERS - walkers))];
-    const game = await startBrowserGame(site, page, { player });
+    const game = await startBrowserGame(site, page, { query: AS_ON_A_PHONE, player });
     await page.evaluate(`${PAGE_SIDE}.then(({ admit }) => admit(${walkers}))`);
     await game.settle();
     const times = await page.evaluate<HomeTimes>(`${PAGE_SIDE}.then(({ measure }) => measure())`);

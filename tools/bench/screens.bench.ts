@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
-import { type Benchmark, median, withPage } from './benchmark';
+import { AS_ON_A_PHONE, type Benchmark, median, withPage } from './benchmark';
 
 const BUDGET_MS = 50;
 const ROUNDS = 5;
@@ -29,7 +29,7 @@ function slowestFirst(times: Iterable<readonly [string, number]>): (readonly [st
  */
 const benchmark: Benchmark = () =>
   withPage({ mode: 'build', testPages: true, deviceScaleFactor: PIXEL_RATIO }, async (page, site) => {
-    await (await startBrowserGame(site, page, { player: wealthyPlayer })).settle();
+    await (await startBrowserGame(site, page, { query: AS_ON_A_PHONE, player: wealthyPlayer })).settle();
     const bench = await page.evaluateHandle(() => game.loadScreenBench());
     const views = await bench.evaluate((inPage) => inPage.prepare());
     const now = await threadClock(page);

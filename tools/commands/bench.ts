@@ -6,16 +6,17 @@ const FOLDER = new URL('../bench/', import.meta.url);
 const SUFFIX = '.bench.ts';
 
 /** Written so that a figure that is not a number misses its budget. */
-function isWithinBudget({ value, budget }: Figure): boolean {
-  return budget === undefined || value <= budget;
+function isWithinBudget({ value, budget, least }: Figure): boolean {
+  return (budget === undefined || value <= budget) && (least === undefined || value >= least);
 }
 
 function printTable(figures: readonly Figure[]): void {
   const width = Math.max(...figures.map(({ name }) => name.length));
   for (const figure of figures) {
-    const { name, value, unit, budget } = figure;
+    const { name, value, unit, budget, least } = figure;
     const shown = value.toLocaleString('en', { maximumFractionDigits: 3 }).padStart(10);
-    const verdict = budget === undefined ? '' : `${isWithinBudget(figure) ? 'ok  ' : 'OVER'}  at most ${budget}`;
+    const limit = least === undefined ? `at most ${budget}` : `at least ${least}`;
+    const verdict = (least ?? budget) === undefined ? '' : `${isWithinBudget(figure) ? 'ok  ' : 'MISS'}  ${limit}`;
     console.log(`  ${name.padEnd(width)} ${shown} ${unit.padEnd(8)} ${verdict}`.trimEnd());
   }
 }

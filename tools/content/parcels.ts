@@ -14,7 +14,9 @@ const FIRST_MAP_CODE = /^src\/(widgets\/curtain|game\/(mainui\/(home|menu)|map|m
 
 /** The files that each stage of the start is sure to need, by rules that also hold for whatever is added. */
 function stagesOf(tree: OutputTree, sources: Sources): Record<string, (file: string) => boolean> {
-  const mapPictures = picturesNamedIn(Object.keys(sources).flatMap((file) => (FIRST_MAP_CODE.test(file) ? (sources[file] ?? []) : [])));
+  const mapPictures = picturesNamedIn(
+    Object.keys(sources).flatMap((file) => (FIRST_MAP_CODE.test(file) ? (sources[file] ?? []) : [])),
+  );
   const isTiny = (file: string) => TEXT_FILE.test(file) && tree.sourceSizeOf(file) < TINY_TEXT;
   return {
     launcher: (file) => file === 'bundles/resources/manifest.json' || file.startsWith('pictures/art/launcher/'),

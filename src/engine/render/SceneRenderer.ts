@@ -148,7 +148,10 @@ export class SceneRenderer implements Renderer {
 }
 
 /** Rejects when the device has no WebGL. */
-export async function createRenderer(surface: Surface, { thrifty = true }: RendererOptions = {}): Promise<SceneRenderer> {
+export async function createRenderer(
+  surface: Surface,
+  { thrifty = true }: RendererOptions = {},
+): Promise<SceneRenderer> {
   extensions.add(PatchPipe);
   const gpu = new WebGLRenderer();
   await gpu.init({

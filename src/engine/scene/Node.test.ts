@@ -116,6 +116,17 @@ describe('the lifecycle', () => {
     expect(log.filter((entry) => entry === 'n.update')).toHaveLength(2);
   });
 
+  it('counts a slow frame in full', () => {
+    const engine = startHeadless();
+    let calls = 0;
+    engine
+      .show(node())
+      .addComponent(class extends Component {})
+      .every(1, () => calls++);
+    for (let frame = 0; frame < 20; frame++) engine.platform.clock.frame(250);
+    expect(calls).toBe(5);
+  });
+
   it('runs timers in frame time: paused while off, never caught up, ended by destruction', () => {
     const engine = startHeadless();
     class Owner extends Component {}
@@ -124,7 +135,8 @@ describe('the lifecycle', () => {
     owner.every(1, () => calls++);
     engine.frames(120);
     expect(calls).toBe(2);
-    engine.platform.clock.frame(60_000);
+    engine.platform.clock.pass(60_000);
+    engine.frames();
     owner.node.active = false;
     engine.frames(120);
     owner.node.active = true;

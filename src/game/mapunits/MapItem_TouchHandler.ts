@@ -2,7 +2,7 @@ import { AudioCtrl } from '@/base/AudioCtrl';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type TouchEvent } from '@/engine';
+import { Component, platform, type TouchEvent } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { GaugeStep } from './hud/GaugeStep';
 import { MapItem_touchType } from './MapItem_touchType';
@@ -26,6 +26,7 @@ export class MapItem_TouchHandler extends Component {
   private canLongPress = false;
   private mapItem: MapItem | undefined;
   private _pressTime = 0;
+  private pressedAt = 0;
   private _touchMoveDistance = 0;
 
   SetUnitKey(unitKey: string, mapItem: MapItem): void {
@@ -42,7 +43,8 @@ export class MapItem_TouchHandler extends Component {
 
   override update(dt: number): void {
     if (!this.isTouchDown || !this.canLongPress || GameLogic.Modules.Deco.IsDeco_ing) return;
-    this._pressTime += dt;
+    // The part of a slow frame that passed before the touch does not count.
+    this._pressTime = Math.min(this._pressTime + dt, (platform().clock.elapsed() - this.pressedAt) / 1000);
     if (this._pressTime <= SHORTPRESSTIME) return;
     this.isLongPress = true;
     this.emitLongPressHud(GaugeStep.Start);
@@ -110,6 +112,7 @@ export class MapItem_TouchHandler extends Component {
     const isHit = this.isCheckTouchInArea(event);
     this.canThrough = !isHit;
     this.isTouchDown = isHit;
+    this.pressedAt = platform().clock.elapsed();
     this.canLongPress = isHit && this.checkTouchCanLongPress();
     this.isLongPress = false;
     this._pressTime = 0;

@@ -174,6 +174,12 @@ const handle = {
     director.step(0);
     return scene;
   },
+  /** Lays a blue page over the scene. */
+  cover(): Node {
+    const page = node({}, block(BLUE, director.screenSize));
+    director.scene?.add(page);
+    return page;
+  },
   /** Every scene at once, for a person to look at. */
   showAll(): void {
     const cells = Object.values(scenes).map((build, index) =>

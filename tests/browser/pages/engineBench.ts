@@ -30,7 +30,7 @@ skipFilling();
 const browser = createBrowserPlatform();
 // The benchmark steps the frames itself.
 installPlatform({ ...browser, clock: { ...browser.clock, onFrame: () => () => {} } });
-director.start(await createRenderer(browser.display));
+director.start(await createRenderer(browser.display, { thrifty: false }));
 
 const dot = createCanvas(SIDE, SIDE);
 dot.fillRect(0, 0, SIDE, SIDE);
