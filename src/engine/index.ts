@@ -1,6 +1,7 @@
 export * from './animation/ClipPlayer';
 export * from './animation/easing';
 export * from './animation/skeleton/format';
+export type { RigAttachment } from './animation/skeleton/Rig';
 export * from './animation/skeleton/Skeleton';
 export * from './animation/skeleton/SkeletonData';
 export * from './animation/Tween';

@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test';
 import type { screenBench } from '@tests/browser/pages/screenBench';
 import type { Site } from '@tools/site';
 import type { GameModules } from '@/core/modules/createModules';
-import type { Point, PointerSample } from '@/engine';
+import type { KeySample, Point, PointerSample } from '@/engine';
 import { DESIGN_WIDTH } from '@/engine/platform/Platform';
 import { type Arrangement, Hands } from './Hands';
 import type { Probe } from './Probe';
@@ -83,10 +83,26 @@ export class BrowserGame extends Hands {
     return this.page.waitForTimeout(seconds * 1000);
   }
 
-  async pointer(phase: PointerSample['phase'], { x, y }: Point): Promise<void> {
-    const { width = 0, height = 0 } = this.page.viewportSize() ?? {};
-    const scale = width / DESIGN_WIDTH;
-    await this.page.mouse.move(x * scale, height - y * scale);
+  private get pixelsPerUnit(): number {
+    return (this.page.viewportSize()?.width ?? 0) / DESIGN_WIDTH;
+  }
+
+  hover({ x, y }: Point): Promise<void> {
+    const height = this.page.viewportSize()?.height ?? 0;
+    return this.page.mouse.move(x * this.pixelsPerUnit, height - y * this.pixelsPerUnit);
+  }
+
+  async wheel(point: Point, down: number): Promise<void> {
+    await this.hover(point);
+    await this.page.mouse.wheel(0, down * this.pixelsPerUnit);
+  }
+
+  key(phase: KeySample['phase'], code: string): Promise<void> {
+    return this.page.keyboard[phase](code);
+  }
+
+  async pointer(phase: PointerSample['phase'], point: Point): Promise<void> {
+    await this.hover(point);
     if (phase === 'down') await this.page.mouse.down();
     else if (phase !== 'move') await this.page.mouse.up();
   }

@@ -1,7 +1,7 @@
 import { inspect } from 'node:util';
 import { expect, onTestFinished } from 'vitest';
 import type { GameModules } from '@/core/modules/createModules';
-import type { ComponentType, Point, PointerSample } from '@/engine';
+import type { ComponentType, KeySample, Point, PointerSample } from '@/engine';
 import { MemoryStorage } from '@/engine/testing';
 import { type Arrangement, Hands } from './Hands';
 import { bootClient, type ClientOptions, type HeadlessClient } from './HeadlessClient';
@@ -111,6 +111,20 @@ export class Game extends Hands {
 
   async pointer(phase: PointerSample['phase'], { x, y }: Point, finger = 0): Promise<void> {
     this.platform.display.pointer(phase, x, y, finger);
+    await this.platform.settle();
+  }
+
+  async hover(point: Point): Promise<void> {
+    this.platform.display.mouseMoved.emit(point);
+  }
+
+  async wheel({ x, y }: Point, down: number): Promise<void> {
+    this.platform.display.wheeled.emit({ x, y, right: 0, down });
+  }
+
+  async key(phase: KeySample['phase'], code: string): Promise<void> {
+    if (phase === 'down') this.platform.keyboard.press(code);
+    else this.platform.keyboard.release(code);
     await this.platform.settle();
   }
 

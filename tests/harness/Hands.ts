@@ -1,7 +1,7 @@
 import type { Context } from '@server/core/Context';
 import type { PlayerState } from '@server/core/state';
 import type { StandIn } from '@server/StandIn';
-import type { Point, PointerSample } from '@/engine';
+import type { KeySample, Point, PointerSample } from '@/engine';
 import type { Probe, Query, Sighting, ViewName } from './Probe';
 
 /** A text, a node or component of a headless client, or a full query. */
@@ -40,6 +40,12 @@ export abstract class Hands {
   abstract advance(time: { readonly seconds: number }): Promise<void>;
   /** Screen points are in design units from the bottom left corner. */
   abstract pointer(phase: PointerSample['phase'], point: Point): Promise<void>;
+  /** Moves the mouse with no button down. */
+  abstract hover(point: Point): Promise<void>;
+  /** Turns the mouse wheel over a point, by design units downwards. */
+  abstract wheel(point: Point, down: number): Promise<void>;
+  /** A key by its code, such as "KeyA" or "F2". */
+  abstract key(phase: KeySample['phase'], code: string): Promise<void>;
   /** Replaces the text of the field that was just tapped, and leaves the field. */
   abstract typeText(text: string): Promise<void>;
   /** Whether the player is on a map and the game runs. */
@@ -133,6 +139,12 @@ export abstract class Hands {
   async type(field: Target, text: string): Promise<void> {
     await this.tap(field);
     await this.typeText(text);
+    await this.advance({ seconds: AFTER_TAP_SECONDS });
+  }
+
+  async press(code: string): Promise<void> {
+    await this.key('down', code);
+    await this.key('up', code);
     await this.advance({ seconds: AFTER_TAP_SECONDS });
   }
 

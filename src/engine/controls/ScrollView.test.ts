@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { InputBlocker } from '../input/InputBlocker';
 import { type Node, node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
 import { type HeadlessEngine, startHeadless } from '../testing';
@@ -58,6 +59,28 @@ describe('ScrollView', () => {
     inner.locked = locked;
     engine.drag(inner, way);
     expect([outer.offset, inner.offset].map(Math.round)).toEqual(offsets);
+  });
+
+  it('adds up quick turns of the wheel, which go to the vertical view unless they are sideways', () => {
+    const outer = scrollView();
+    const inner = scrollView('horizontal', outer.content);
+    inner.node.y = -200;
+    const turn = (right: number, down: number) => engine.platform.display.wheeled.emit({ x: 375, y: 667, right, down });
+    turn(0, 40);
+    turn(0, 40);
+    turn(300, 0);
+    engine.frames(20);
+    expect([outer.offset, inner.offset]).toEqual([80, 300]);
+
+    outer.locked = true;
+    turn(0, 9000);
+    engine.frames(20);
+    expect([outer.offset, inner.offset]).toEqual([80, 2600]);
+
+    engine.show(node({ width: 750, height: 1334 }).with(InputBlocker));
+    turn(0, -500);
+    engine.frames(20);
+    expect(inner.offset).toBe(2600);
   });
 
   it('scrolls over a time, and stays in range when content or window change', () => {

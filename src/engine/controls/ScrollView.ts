@@ -1,7 +1,7 @@
 import { type Tween, tween } from '../animation/Tween';
 import type { TouchEvent } from '../input/TouchEvent';
 import { clamp, type Point, type Size } from '../math/Vec2';
-import { platform } from '../platform/Platform';
+import { platform, type WheelSample } from '../platform/Platform';
 import { Component } from '../scene/Component';
 import { director } from '../scene/Director';
 import { Mask } from '../scene/Mask';
@@ -31,6 +31,7 @@ const GLIDE_DECAY = 3;
 const EDGE_DECAY = 30;
 const SPRING_DECAY = 14;
 const REST_DISTANCE = 0.5;
+const WHEEL_SECONDS = 0.15;
 
 interface Drag {
   readonly touchId: number;
@@ -58,6 +59,8 @@ export class ScrollView extends Component<ScrollViewOptions> {
   private isLocked = false;
   private drag: Drag | undefined;
   private timedScroll: Tween<ScrollView> | undefined;
+  /** Where the wheel is taking the content, so that quick turns add up. */
+  private wheelGoal: number | undefined;
   private readonly glide: Animator = { advance: (dt) => this.advanceGlide(dt) };
 
   constructor(node: Node, options: ScrollViewOptions = {}) {
@@ -78,6 +81,7 @@ export class ScrollView extends Component<ScrollViewOptions> {
       node.onTouch('move', (event) => this.onMove(event), capture),
       node.onTouch('end', (event) => this.onLift(event), capture),
       node.onTouch('cancel', (event) => this.onLift(event), capture),
+      director.wheel.listen(node, (sample) => this.onWheel(sample)),
     ];
     for (const unsubscribe of subscriptions) this.addCleanup(unsubscribe);
   }
@@ -116,7 +120,7 @@ export class ScrollView extends Component<ScrollViewOptions> {
     return this.drag !== undefined;
   }
 
-  /** A locked view ignores fingers; code can still scroll it. */
+  /** A locked view ignores fingers and the wheel; code can still scroll it. */
   get locked(): boolean {
     return this.isLocked;
   }
@@ -194,6 +198,23 @@ export class ScrollView extends Component<ScrollViewOptions> {
     scheduler.animators.add(this.glide);
   }
 
+  /** Most mice have one wheel, so it also moves a horizontal view, unless a vertical one around it needs the turn. */
+  private onWheel({ right, down }: WheelSample): boolean {
+    if (!this.takesWheel) return false;
+    const sideways = Math.abs(right) > Math.abs(down);
+    const rivals = scrollViewsAround(this.node.parent).filter((view) => view.takesWheel);
+    if (this.isVertical ? sideways : !sideways && rivals.some((view) => view.isVertical)) return false;
+    if (this.drag) return true;
+    const goal = this.inRange((this.wheelGoal ?? this.position) + (sideways ? right : down));
+    this.scrollToOffset(goal, WHEEL_SECONDS);
+    this.wheelGoal = goal;
+    return true;
+  }
+
+  private get takesWheel(): boolean {
+    return this.isRunning && !this.isLocked && this.maxOffset > 0;
+  }
+
   /**
    * Whether a moving finger is this view's to take. Of nested views it goes to the innermost one that runs its way and
    * has something to scroll. A vertical view with nothing to scroll still bounces, if no other wants the finger.
@@ -231,6 +252,7 @@ export class ScrollView extends Component<ScrollViewOptions> {
     this.velocity = 0;
     this.timedScroll?.stop();
     this.timedScroll = undefined;
+    this.wheelGoal = undefined;
     scheduler.animators.delete(this.glide);
   }
 

@@ -10,6 +10,7 @@ export interface Platform {
   readonly text: TextMeasure;
   readonly textInput: TextInputHost;
   readonly display: Display;
+  readonly keyboard: Keyboard;
   readonly page: Page;
   readonly console: ConsoleSink;
   /** The native app that embeds the game; absent on a plain web page. */
@@ -164,6 +165,33 @@ export interface PointerSample {
   readonly y: number;
 }
 
+/** Where the mouse is, in design units from the bottom left corner. */
+export interface MouseSample {
+  readonly x: number;
+  readonly y: number;
+}
+
+export interface WheelSample extends MouseSample {
+  /** How far the wheel would scroll a page to the right, in design units. */
+  readonly right: number;
+  /** The same, downwards. */
+  readonly down: number;
+}
+
+export interface KeySample {
+  readonly phase: 'down' | 'up';
+  /** The key's place on the keyboard, as browsers name it: "KeyA", "F2". */
+  readonly code: string;
+}
+
+export interface Keyboard {
+  /**
+   * Takes these keys from the browser. A held key goes down once, and comes up at the latest when the window loses the
+   * focus. No key goes down while a text field is edited.
+   */
+  onKeys(codes: readonly string[], callback: (sample: KeySample) => void): Unsubscribe;
+}
+
 /** The design width; the design height follows the screen's aspect. */
 export const DESIGN_WIDTH = 750;
 
@@ -173,6 +201,9 @@ export interface Display {
   onResize(callback: () => void): Unsubscribe;
   /** Fingers, and the mouse while its button is down. */
   onPointer(callback: (sample: PointerSample) => void): Unsubscribe;
+  /** The mouse, whether or not its button is down; never a finger. */
+  onMouseMove(callback: (sample: MouseSample) => void): Unsubscribe;
+  onWheel(callback: (sample: WheelSample) => void): Unsubscribe;
 }
 
 export interface Page {

@@ -1,4 +1,5 @@
 import { TouchDispatcher } from '../input/TouchDispatcher';
+import { WheelDispatcher } from '../input/WheelDispatcher';
 import type { Size } from '../math/Vec2';
 import { guarded } from '../platform/guard';
 import { DESIGN_WIDTH, platform, type Unsubscribe } from '../platform/Platform';
@@ -23,6 +24,7 @@ export interface Renderer {
 export class Director {
   readonly root = new Node('Root', true);
   readonly touches = new TouchDispatcher(this.root);
+  readonly wheel = new WheelDispatcher(this.touches);
   /** Fires at the very end of each frame. */
   readonly afterDraw = new Signal();
   private running: Node | undefined;
@@ -53,6 +55,7 @@ export class Director {
       clock.onFrame((now, resumed) => this.onRefresh(now, resumed)),
       display.onResize(fit),
       display.onPointer((sample) => this.touches.handle(sample)),
+      display.onWheel((sample) => this.wheel.handle(sample)),
     ];
     fit();
   }

@@ -42,6 +42,8 @@ export class SlotPose {
   b = 0;
   a = 0;
   attachment: RigAttachment | undefined;
+  /** Shown in place of whatever the rig and its animations attach. */
+  replacement: RigAttachment | undefined;
   /** The attachment's corners in the skeleton's space; all zero while the slot is empty. */
   readonly corners = [0, 0, 0, 0, 0, 0, 0, 0];
 
@@ -55,6 +57,7 @@ export class SlotPose {
     this.attachment = this.slot.attachment;
     timelines?.color?.sample(time, this, recolor);
     timelines?.attachment?.sample(time, this, attach);
+    if (this.replacement) this.attachment = this.replacement;
     if (this.attachment) this.bone.apply(this.attachment.corners, this.corners);
     else this.corners.fill(0);
   }
@@ -64,6 +67,8 @@ export class SlotPose {
 export class Pose {
   readonly bones: BonePose[] = [];
   readonly slots: readonly SlotPose[];
+  /** How often a slot's attachment has been replaced, by which the renderer knows that its pictures are stale. */
+  replacements = 0;
 
   constructor(rig: Rig) {
     const worldOf = (index: number) => this.bones[index]?.world ?? IDENTITY;
@@ -77,6 +82,10 @@ export class Pose {
     for (let index = 0; index < bones.length; index++) bones[index]?.update(animation?.bones[index], time);
     for (let index = 0; index < slots.length; index++) slots[index]?.update(animation?.slots[index], time);
     return this;
+  }
+
+  slot(name: string): SlotPose | undefined {
+    return this.slots.find((pose) => pose.slot.name === name);
   }
 
   bone(name: string): Affine | undefined {

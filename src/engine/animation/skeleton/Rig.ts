@@ -1,3 +1,4 @@
+import type { Texture } from '../../assets/Asset';
 import { type Channels, channelsOf, WHITE } from '../../math/color';
 import type { Point, Size } from '../../math/Vec2';
 import { Affine, IDENTITY, type Placement } from './Affine';
@@ -14,6 +15,9 @@ export interface RigBone {
 
 /** A textured quad. Its corners run counter-clockwise from the bottom left, as x, y pairs. */
 export interface RigAttachment {
+  readonly name: string;
+  /** The picture that `uvs` refer to, for an attachment taken from another skeleton. */
+  readonly texture?: Texture;
   /** In the space of the slot's bone. */
   readonly corners: readonly number[];
   readonly uvs: number[];
@@ -107,6 +111,7 @@ function readSlots(json: SkeletonJson, regions: ReadonlyMap<string, AtlasRegion>
       const region = regions.get(attachment.path ?? name);
       if (!region) throw new Error(`The atlas has no region "${attachment.path ?? name}"`);
       attachments.set(name, {
+        name,
         corners: cornersOf(attachment, region),
         uvs: uvsOf(region, picture),
         color: channelsOf(attachment.color ?? WHITE),

@@ -2,7 +2,7 @@ import { Drawable } from '../../scene/Drawable';
 import type { Node } from '../../scene/Node';
 import { Signal } from '../../scene/Signal';
 import { Pose } from './Pose';
-import type { RigAnimation } from './Rig';
+import type { RigAnimation, RigAttachment } from './Rig';
 import type { SkeletonData } from './SkeletonData';
 
 /** Absorbs the rounding of summed frame times. */
@@ -108,6 +108,19 @@ export class Skeleton extends Drawable<SkeletonOptions> {
     this.moveFollowers();
   }
 
+  /** Shows an attachment in a slot until the data changes, whatever plays. Returns false when there is no such slot. */
+  setAttachment(slotName: string, attachment: RigAttachment): boolean {
+    const { pose } = this;
+    const slot = pose?.slot(slotName);
+    if (!pose || !slot) return false;
+    attachment.texture?.retain();
+    slot.replacement?.texture?.release();
+    slot.replacement = attachment;
+    pose.replacements++;
+    this.showPose();
+    return true;
+  }
+
   override update(dt: number): void {
     const { playing } = this;
     if (!playing || this.paused || this.timeScale <= 0) return;
@@ -145,6 +158,7 @@ export class Skeleton extends Drawable<SkeletonOptions> {
     data?.retain();
     this.source?.release();
     this.source = data;
+    for (const slot of this.cachedPose?.slots ?? []) slot.replacement?.texture?.release();
     this.cachedPose = undefined;
     this.shown = undefined;
     this.clearAnimations();

@@ -19,8 +19,8 @@ export class SkeletonData extends Asset {
 
   /** `json` is the parsed skeleton file. Throws when the files are damaged or do not belong together. */
   constructor(
-    atlasText: string,
-    json: unknown,
+    private readonly atlasText: string,
+    private readonly json: unknown,
     readonly texture: Texture,
     name = texture.name,
   ) {
@@ -42,6 +42,11 @@ export class SkeletonData extends Asset {
   get reach(): number {
     this.parsed.reach ??= reachOf(this.rig);
     return this.parsed.reach;
+  }
+
+  /** Another asset of the same files, which shares all that was parsed. */
+  copy(name: string): SkeletonData {
+    return new SkeletonData(this.atlasText, this.json, this.texture, name);
   }
 
   hasAnimation(name: string): boolean {

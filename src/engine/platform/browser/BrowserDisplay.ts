@@ -1,6 +1,13 @@
 import { clamp } from '../../math/Vec2';
 import { Signal } from '../../scene/Signal';
-import { DESIGN_WIDTH, type Display, type PointerSample, type Unsubscribe } from '../Platform';
+import {
+  DESIGN_WIDTH,
+  type Display,
+  type MouseSample,
+  type PointerSample,
+  type Unsubscribe,
+  type WheelSample,
+} from '../Platform';
 
 /** Every screen is laid out to fit this height; a window that would give less is letterboxed. */
 const LEAST_HEIGHT = 1334;
@@ -8,6 +15,8 @@ const LEAST_HEIGHT = 1334;
 const SMOOTH_PIXEL_RATIO = 2;
 const MOST_PIXEL_RATIO = 3;
 const MAIN_BUTTON = 0;
+/** For a wheel that counts in lines. */
+const LINE_PIXELS = 32;
 
 /** The portrait stage in the middle of the window: its canvas, its size and its pointers. */
 export class BrowserDisplay implements Display {
@@ -22,6 +31,8 @@ export class BrowserDisplay implements Display {
 
   private readonly resized = new Signal();
   private readonly pointed = new Signal<[PointerSample]>();
+  private readonly mouseMoved = new Signal<[MouseSample]>();
+  private readonly wheeled = new Signal<[WheelSample]>();
   /** Our finger numbers by the browser's pointer ids. */
   private readonly fingers = new Map<number, number>();
   private windowWidth = 0;
@@ -52,6 +63,14 @@ export class BrowserDisplay implements Display {
     return this.pointed.on(callback);
   }
 
+  onMouseMove(callback: (sample: MouseSample) => void): Unsubscribe {
+    return this.mouseMoved.on(callback);
+  }
+
+  onWheel(callback: (sample: WheelSample) => void): Unsubscribe {
+    return this.wheeled.on(callback);
+  }
+
   private get editedField(): HTMLElement | undefined {
     const focused = document.activeElement;
     return focused instanceof HTMLElement && this.stage.contains(focused) ? focused : undefined;
@@ -79,7 +98,8 @@ export class BrowserDisplay implements Display {
   private listenToPointers(): void {
     const { canvas } = this;
     canvas.addEventListener('pointerdown', (event) => this.press(event));
-    canvas.addEventListener('pointermove', (event) => this.report('move', event));
+    canvas.addEventListener('pointermove', (event) => this.move(event));
+    canvas.addEventListener('wheel', (event) => this.turnWheel(event), { passive: false });
     canvas.addEventListener('pointerup', (event) => this.report('up', event));
     canvas.addEventListener('pointercancel', (event) => this.report('cancel', event));
     canvas.addEventListener('lostpointercapture', (event) => this.report('cancel', event));
@@ -101,13 +121,33 @@ export class BrowserDisplay implements Display {
     this.report('down', event);
   }
 
+  private move(event: PointerEvent): void {
+    this.report('move', event);
+    if (event.pointerType === 'mouse' && this.mouseMoved.size > 0) this.mouseMoved.emit(this.locate(event));
+  }
+
+  private turnWheel(event: WheelEvent): void {
+    // With the control key the wheel is the browser's own zoom.
+    if (event.ctrlKey) return;
+    event.preventDefault();
+    // The input element would stay behind when its field scrolls away.
+    this.editedField?.blur();
+    const pixels = [1, LINE_PIXELS, window.innerHeight][event.deltaMode] ?? 1;
+    const units = pixels / this.cssScale;
+    this.wheeled.emit({ ...this.locate(event), right: event.deltaX * units, down: event.deltaY * units });
+  }
+
   private report(phase: PointerSample['phase'], event: PointerEvent): void {
     const id = this.fingers.get(event.pointerId);
     if (id === undefined) return;
     if (phase === 'up' || phase === 'cancel') this.fingers.delete(event.pointerId);
+    this.pointed.emit({ phase, id, ...this.locate(event) });
+  }
+
+  private locate(event: MouseEvent): MouseSample {
     const area = this.canvas.getBoundingClientRect();
     const x = ((event.clientX - area.left) / area.width) * DESIGN_WIDTH;
     const y = ((area.bottom - event.clientY) / area.height) * this.height;
-    this.pointed.emit({ phase, id, x, y });
+    return { x, y };
   }
 }

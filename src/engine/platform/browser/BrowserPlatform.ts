@@ -5,6 +5,7 @@ import { BrowserStorage } from './BrowserStorage';
 import { BrowserTextInput } from './BrowserTextInput';
 import { CanvasTextMeasure } from './CanvasTextMeasure';
 import { findHost } from './host';
+import { createKeyboard } from './keyboard';
 import { browserHttp, browserSockets } from './network';
 import { SiteFiles } from './SiteFiles';
 
@@ -86,6 +87,7 @@ export function createBrowserPlatform(): BrowserPlatform {
     text: new CanvasTextMeasure(),
     textInput: new BrowserTextInput(display),
     display,
+    keyboard: createKeyboard(),
     page: browserPage(),
     console,
     host: findHost(),

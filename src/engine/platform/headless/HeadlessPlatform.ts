@@ -1,3 +1,5 @@
+import { Signal } from '../../scene/Signal';
+import { KeyTracker } from '../KeyTracker';
 import {
   type AudioDevice,
   type Clock,
@@ -8,6 +10,7 @@ import {
   HttpFailure,
   type ImageDecoder,
   type KeyValueStorage,
+  type MouseSample,
   type Page,
   type Platform,
   type PointerSample,
@@ -20,6 +23,7 @@ import {
   type TextMeasure,
   type Unsubscribe,
   type Voice,
+  type WheelSample,
 } from '../Platform';
 import { seededRandom } from '../random';
 import { ManualClock } from './ManualClock';
@@ -63,6 +67,8 @@ export class MemoryStorage implements KeyValueStorage {
 }
 
 export class HeadlessDisplay implements Display {
+  readonly mouseMoved = new Signal<[MouseSample]>();
+  readonly wheeled = new Signal<[WheelSample]>();
   private readonly resizeCallbacks = new Set<() => void>();
   private readonly pointerCallbacks = new Set<(sample: PointerSample) => void>();
 
@@ -76,6 +82,14 @@ export class HeadlessDisplay implements Display {
   onPointer(callback: (sample: PointerSample) => void): Unsubscribe {
     this.pointerCallbacks.add(callback);
     return () => this.pointerCallbacks.delete(callback);
+  }
+
+  onMouseMove(callback: (sample: MouseSample) => void): Unsubscribe {
+    return this.mouseMoved.on(callback);
+  }
+
+  onWheel(callback: (sample: WheelSample) => void): Unsubscribe {
+    return this.wheeled.on(callback);
   }
 
   resize(height: number): void {
@@ -237,6 +251,7 @@ export class HeadlessPlatform implements Platform {
   readonly images = pngHeaders;
   readonly text = estimatedText;
   readonly textInput = new HeadlessTextInput();
+  readonly keyboard = new KeyTracker(() => this.textInput.current !== undefined);
   readonly console = new RecordingConsole();
   private readonly pending = new Set<Promise<unknown>>();
 

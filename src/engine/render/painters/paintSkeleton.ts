@@ -11,6 +11,7 @@ const FULL_SQUARED = 255 * 255;
 interface Painted {
   readonly texture: Texture;
   readonly color: Color;
+  readonly replacements: number;
   readonly tint: Channels;
   readonly patches: readonly Patch[];
 }
@@ -23,8 +24,11 @@ export function paintSkeleton(skeleton: Skeleton, textures: Textures): readonly 
   if (!data || !pose) return [];
   const texture = textures.picture(data.texture, skeleton.grayscale);
   let painted = paintedPoses.get(pose);
-  if (painted?.texture !== texture || painted.color !== color) {
-    painted = { texture, color, tint: channelsOf(color), patches: pose.slots.map((slot) => slotPatch(slot, texture)) };
+  if (painted?.texture !== texture || painted.color !== color || painted.replacements !== pose.replacements) {
+    const pictureOf = ({ replacement }: SlotPose) =>
+      replacement?.texture ? textures.picture(replacement.texture, skeleton.grayscale) : texture;
+    const patches = pose.slots.map((slot) => slotPatch(slot, pictureOf(slot)));
+    painted = { texture, color, replacements: pose.replacements, tint: channelsOf(color), patches };
     paintedPoses.set(pose, painted);
   }
   for (let index = 0; index < pose.slots.length; index++) {
