@@ -1,0 +1,21 @@
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+
+/** The mailbox's calls. After a failure the fetch yields nothing, and the others never settle. */
+export class Request extends NetRequestBase {
+  req_EmailInitMsg() {
+    return this.promiseSend(NetApi.Email_Init, []);
+  }
+
+  req_OpenEmail(mailId: number) {
+    return this.succeed(NetApi.Email_OpenOrDraw, mailId);
+  }
+
+  req_OneKeyMsg(mailIds: number[]) {
+    return this.succeed(NetApi.Email_OneKeyAll, mailIds);
+  }
+
+  req_DelEmail(mailIds: number[]) {
+    return this.succeed(NetApi.Email_Del, mailIds);
+  }
+}

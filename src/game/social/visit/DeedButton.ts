@@ -1,0 +1,16 @@
+import type { Node } from '@/engine';
+import { SimpleButton, type SimpleButtonParts } from '@/widgets/SimpleButton';
+
+export interface DeedButtonParts extends SimpleButtonParts {
+  /** The faces while the deed can be done, and once it is. */
+  readonly State01: Node;
+  readonly State02: Node;
+}
+
+/** The button of something that a guest does once in a home. It takes taps in both states. */
+export class DeedButton extends SimpleButton<unknown, DeedButtonParts> {
+  ChangeButtonState(isPossible: boolean): void {
+    this.parts.State01.active = isPossible;
+    this.parts.State02.active = !isPossible;
+  }
+}

@@ -1,0 +1,69 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { GameLogic } from '@/core/GameLogic';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import type { Label, Node, ProgressBar, VirtualList } from '@/engine';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import { attachRecords } from '../playerRows';
+import type { VisitBackItem } from './VisitBackItem';
+import { VisitUserInfo } from './VisitUserInfo';
+
+const FULL_SCORE = 100;
+
+export interface ThumbsUpRewardViewParts {
+  readonly visitUserList: VirtualList<VisitBackItem>;
+  readonly nobody: Node;
+  readonly progress: ProgressBar;
+  readonly txtProgress: Label;
+  readonly btnRaw: SimpleButton;
+}
+
+/** Today's steps and likes, and the gift that they have earned. */
+export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, ViewType.ThumbsUpRewardView> {
+  private score = 0;
+  /** 1 when there is a gift to claim. */
+  private rewardState = 0;
+  private visitMap: VisitUserInfo[] = [];
+
+  override OnEnterStart(): void {
+    this.parts.btnRaw.RegisterClickFunction(this.OnRawReward, this);
+    this.OnP(2, this.OnRefreshDataDone);
+    void GameLogic.Modules.Home.req_goodLikeReward(({ score, status, visitorRecordList }) => {
+      this.score = score;
+      this.rewardState = status;
+      this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
+      this.ReP(1);
+    }, this.FailP);
+  }
+
+  override OnEnterDone(): void {
+    this.ReP(2);
+  }
+
+  private OnRefreshDataDone(): void {
+    const { btnRaw, progress, txtProgress, visitUserList, nobody } = this.parts;
+    this.SetEnableClose(true);
+    btnRaw.node.active = this.rewardState === 1;
+    progress.progress = this.score / FULL_SCORE;
+    txtProgress.text = `${this.score}%`;
+    visitUserList.show(this.visitMap, (cell, visitor) => cell.Init(visitor));
+    nobody.active = this.visitMap.length === 0;
+    attachRecords(this.visitMap, { anew: true });
+  }
+
+  /** Claims the last stage that the score has reached. */
+  private OnRawReward(): void {
+    const { ProgressReward, Home } = GameLogic.Modules;
+    const stages = ProgressReward.getPublicProgressRewardArray(Function_ID.GoodLike);
+    const progressCfg = stages?.findLast(({ target_value }) => target_value <= this.score);
+    if (!progressCfg) return;
+    void ProgressReward.req_commonProgressReward(progressCfg.id, () => {
+      this.rewardState = 0;
+      Home.VisitLikeState = 0;
+      if (this.isValid) this.parts.btnRaw.node.active = false;
+      EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
+    });
+  }
+}
