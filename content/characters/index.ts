@@ -5,13 +5,14 @@ import { ViewType } from '@/ui/ViewType';
 import { icon } from '../art/icon';
 import { BagTab, COIN, Grade } from '../items/catalogue';
 import { defineItems, defineItemTypes, itemNameKey } from '../items/defineItems';
+import { Jump } from '../jumps/catalogue';
 import { collect, defineContent } from '../pack';
+import { STEP_ITEM } from '../social/catalogue';
 import { layerSkeleton } from './art/layerSkeleton';
 import { bubble, bubbleTail, clothIcon, fittingRoom, framed } from './art/pictures';
 import { CUSTOMERS, type Person } from './people';
 import { CLOTHES, type Cloth, clothIds, DEFAULT_OUTFIT } from './wardrobe';
 
-const STEP_ITEM = 13060001;
 const FIRST_EMOTE = 18010001;
 
 const EMOTES = [
@@ -79,6 +80,7 @@ const items = defineItems([
     grade: Grade.B,
     description: '在别人的花店踩一踩，留下来过的痕迹。',
     icon: icon('paw-prints'),
+    cells: { jump_id: [[Jump.LikeGift]] },
   },
 ]);
 

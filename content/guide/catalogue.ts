@@ -33,6 +33,10 @@ export const Guide = {
   BuyField: 100901,
   /** The daily task 1001 first in the list and ready to claim. */
   Tasks: 101001,
+  /** A request from a neighbour, which the stand-in sends. */
+  FriendRequest: 101201,
+  /** A first friend who can be liked and stolen from; the stand-in sees to that too. */
+  FriendVisit: 101202,
   /** A piece of clothing for the wardrobe's second tab. */
   Wardrobe: 101401,
   /** Today's like not yet given. */

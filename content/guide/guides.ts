@@ -1,7 +1,7 @@
 import { FIRST_FIELDS } from '../farm/catalogue';
 import { Unit } from '../map/layout';
 import { Guide } from './catalogue';
-import { guide, HIGH_UP, tap, tapUnit, tell } from './writeGuide';
+import { guide, HIGH_UP, onArrival, tap, tapUnit, tell } from './writeGuide';
 
 /** The screens know these steps by number, so their order is fixed; only the words are free. */
 export const GUIDES = [
@@ -72,6 +72,24 @@ export const GUIDES = [
     tap('[每日任务]完成了一项，领奖吧！'),
     tell('做任务会积累[活跃度]，攒够了还能开宝箱。'),
     tap('[成就]记着花店一路的成长。'),
+  ),
+  guide(
+    Guide.FriendRequest,
+    tap('隔壁花店的店长想认识你！打开[菜单]。'),
+    tap('点开[好友]。'),
+    tap('有一条新的[好友申请]，去看看吧。'),
+    tap('点[同意]，你们就是好友啦！'),
+    tell('也可以凭[玩家ID]，或者从名片上结识更多花友哦。'),
+  ),
+  guide(
+    Guide.FriendVisit,
+    tap('好友家的花开了，我们去串个门吧！打开[菜单]。'),
+    tap('点开[好友]。'),
+    tap('去[拜访]这位好友。'),
+    onArrival(tell('到啦！好友花田里成熟的花，每天都可以[摘几朵]。')),
+    tapUnit(Unit.Field, '就这一朵吧，悄悄[摘]下来！'),
+    tap('摘了人家的花，[点个赞]再走。收到赞的店长还能领礼物呢。'),
+    tap('我们[回家]吧，改天再来！'),
   ),
   guide(
     Guide.Wardrobe,

@@ -40,7 +40,7 @@ export default defineContent({
     ab_guide: {
       ...collect(GUIDES, ({ file }) => ({ [`guide_${file.id}`]: json(file) })),
       guide__catch_item: json({
-        map: collect(GUIDES, ({ file, unitKey }) => (unitKey ? { [unitKey]: [`${file.id}|1`] } : {})),
+        map: collect(GUIDES, ({ unitCatches }) => unitCatches),
       }),
     },
     ab_dialogue: { ...storyFiles(STORIES), dialog_npc_position: json(PORTRAIT_PLACES) },

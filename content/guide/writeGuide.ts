@@ -1,3 +1,4 @@
+import { GuideStepWaitType } from '@/game/guide/GuideStepWaitType';
 import { type GuideFile, GuideReadyAction, type GuideStep } from '@/game/guide/tutorial/GuideFile';
 import { colors } from '@/ui/kit/theme';
 import type { Cell } from '../art/iso';
@@ -11,6 +12,8 @@ export interface GuideSource {
   readonly ready: { ready_action_type: GuideReadyAction; ready_action_params?: number[][] };
   /** The map unit of the first step, if it has one. */
   readonly unitKey: string | undefined;
+  /** The catch ids of all its steps that are taps on map units, by unit. */
+  readonly unitCatches: Readonly<Record<string, readonly string[]>>;
 }
 
 const ZOOM = 1000;
@@ -35,7 +38,10 @@ export const tap = (say: string): Step => step(say, true);
 /** A tap anywhere moves on. If a node is registered for this step, it gets a ring. */
 export const tell = (say: string, pos?: number): Step => step(say, false, pos);
 
-/** A first step: the camera flies to the unit, and the player must tap it. */
+/** A step that waits until the next map has been entered. */
+export const onArrival = (next: Step): Step => ({ ...next, stepWait: GuideStepWaitType.Wait_Scene_Open });
+
+/** The player must tap the unit. For a first step the camera flies to it; for any other it must be in sight. */
 export const tapUnit = (unit: DefaultUnitId, say: string, index = 1): Step => ({
   ...tap(say),
   unitKey: `${unit}#${index}`,
@@ -58,5 +64,8 @@ export function guide(id: number, ...steps: readonly Step[]): GuideSource {
       ? { ready_action_type: GuideReadyAction.MoveCamera, ready_action_params: [cameraOn(unitKey)] }
       : { ready_action_type: GuideReadyAction.None },
     unitKey,
+    unitCatches: Object.fromEntries(
+      steps.flatMap((each, index) => (each.unitKey ? [[each.unitKey, [`${id}|${index + 1}`]]] : [])),
+    ),
   };
 }

@@ -35,6 +35,7 @@ export const Jump = {
   Wardrobe: ViewType.ClothView,
   Employees: ViewType.EmployeeView,
   Ranking: ViewType.RankingView,
+  LikeGift: ViewType.ThumbsUpRewardView,
   Tasks: ViewType.TaskView,
   GrowPath: ViewType.GrowPathView,
   Menu: ViewType.MainMenuView,

@@ -10,6 +10,7 @@ import { COIN, EXP, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP, WATER } from '../items/
 import { Jump } from '../jumps/catalogue';
 import { Furniture, itemOf } from '../mapunits/catalogue';
 import { FIRST_EXCHANGE_PRICE } from '../purchase/catalogue';
+import { STEP_ITEM } from '../social/catalogue';
 import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
 
 /** What a claim sets off. A story and a guide would play over each other, so a step has at most one. */
@@ -133,10 +134,10 @@ const CHAPTERS = [
     description: '隔壁的花店也亮起了灯。串个门，交个朋友，再推上花车去看看外面的世界。',
     steps: [
       // The first friend: the request is accepted,
-      step(Goals.harvest(150), rose.id, pay(800, 100), { opens: [Function_ID.Friend_1012] }),
+      step(Goals.harvest(150), rose.id, pay(800, 100), { guide: Guide.FriendRequest, opens: [Function_ID.Friend_1012] }),
 
       // and then their home is visited.
-      step(Goals.orders(28), COIN, pay(800, 100), { opens: [Function_ID.GoodLike] }),
+      step(Goals.orders(28), COIN, [...pay(800, 100), [STEP_ITEM, 3]], { guide: Guide.FriendVisit, opens: [Function_ID.GoodLike] }),
 
       step(Goals.arrange(20), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
 

@@ -5,7 +5,6 @@ import { path, picture, rect } from '../art/svg';
 const PAPER = lighten(PALETTE.gold, 0.72);
 const fold = { fill: 'none', stroke: darken(PAPER, 0.2), strokeWidth: 3 };
 
-
 export const sealedLetter = picture(
   128,
   128,

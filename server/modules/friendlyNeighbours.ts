@@ -1,6 +1,7 @@
 import { Global_Const } from '@/core/Global_Const';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { RequestGuide, VisitGuide } from '@/game/social/friendGuides';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type Context, defineModule, type PlayerState, refuse } from '../kit';
 import { requireFeature } from '../rules/features';
 import { canStealFrom, findField } from '../rules/fields';
@@ -94,7 +95,8 @@ function prepareVisitGuide(ctx: Context): void {
   const { player } = ctx;
   const known = player.friends.find((userId) => ctx.neighbourIds.includes(userId));
   const host = known === undefined ? guideFriend(ctx) : ctx.other(known);
-  const leaveRoom = (hostIds: readonly number[], cap: string) => without(hostIds, host.userId).slice(0, setting(ctx, cap) - 1);
+  const leaveRoom = (hostIds: readonly number[], cap: string) =>
+    without(hostIds, host.userId).slice(0, setting(ctx, cap) - 1);
   befriend(ctx, host.userId);
   player.friends = [host.userId, ...without(player.friends, host.userId)];
   player.blocked = without(player.blocked, host.userId);

@@ -27,7 +27,9 @@ function unclaimedStages(ctx: Context, upTo: number): Milestone[] {
   const claimedIds = claimedMilestones(ctx, Function_ID.GoodLike).map(({ id }) => id);
   return ctx.tables
     .rows('public_progress_reward')
-    .filter((row) => row.function_id === Function_ID.GoodLike && row.target_value <= upTo && !claimedIds.includes(row.id));
+    .filter(
+      (row) => row.function_id === Function_ID.GoodLike && row.target_value <= upTo && !claimedIds.includes(row.id),
+    );
 }
 
 function isGiftWaiting(ctx: Context): boolean {

@@ -3,7 +3,9 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { NOT_RANKED, RANKING_LENGTH, type RankRow, RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { type Context, defineModule, type PlayerState, refuse, route } from '../kit';
-import { requireFeature } from '../rules/features';
+import { weekNumber } from '../rules/calendar';
+import { isFeatureOpen, requireFeature } from '../rules/features';
+import { sendMail } from '../rules/mail';
 import { playerRecord } from '../rules/profiles';
 import { setting, settingText } from '../rules/settings';
 import { recordDeed } from '../rules/taskProgress';
@@ -12,6 +14,10 @@ declare module '../core/state' {
   interface PlayerState {
     /** The rankings that were liked today. */
     rankLikes: RankType[];
+  }
+  interface Records {
+    /** The user ids on one ranking, in their order, as they stood when `week` began. By rank type. */
+    standings: { week: number; userIds: number[] };
   }
 }
 
@@ -34,7 +40,30 @@ function ranking(ctx: Context, type: RankType): RankRow[] {
     .map((row, index) => ({ ...row, index: index + 1 }));
 }
 
-/** The player rankings, worked out afresh for each page, and a like a day for each. */
+/** The first player who is seen in a new week fixes the standings for all, before any score of that week has changed. */
+function closingStandings(ctx: Context, type: RankType): readonly number[] {
+  const standings = ctx.records('standings');
+  const week = weekNumber(ctx.now);
+  const kept = standings.peek(type);
+  if (kept?.week === week) return kept.userIds;
+  return standings.put(type, { week, userIds: ranking(ctx, type).map(({ userId }) => userId) }).userIds;
+}
+
+/** For the week that has just ended, however many the player has missed. */
+function mailWeeklyRewards(ctx: Context): void {
+  for (const type of rankType.options) {
+    const place = closingStandings(ctx, type).indexOf(ctx.userId) + 1;
+    const band = ctx.tables.rows('rank').find(({ rank_id, number }) => {
+      const [first = 0, last = 0] = number.split('#').map(Number);
+      return rank_id === type && place >= first && place <= last;
+    });
+    if (!band || !isFeatureOpen(ctx, Function_ID.Rank_1016)) continue;
+    const title = `mail_rank_title_${type}`;
+    sendMail(ctx, { title, content: 'mail_rank_content', params: [`第${place}名`], reward: band.rank_reward });
+  }
+}
+
+/** The player rankings, worked out afresh for each page, a like a day for each, and their weekly rewards. */
 export default defineModule({
   state: { rankLikes: () => [] },
 
@@ -71,8 +100,8 @@ export default defineModule({
     },
   },
 
-  // TODO(social): mail the rewards of the `rank` table when a week ends
   on: {
+    weekBegan: mailWeeklyRewards,
     dayBegan({ player }) {
       player.rankLikes = [];
     },

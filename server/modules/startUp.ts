@@ -21,7 +21,7 @@ declare module '../core/state' {
 }
 
 /** The shares that no feature fills. */
-const QUIET_FEATURES = { progressReward: [], visitLikeReward: 0 } satisfies Partial<GameInitReply>;
+const QUIET_FEATURES = { progressReward: [] } satisfies Partial<GameInitReply>;
 
 const QUIET_OTHER_FEATURES = { crazySendInit: [], paymentLimit: [] } satisfies Partial<GameInitOtherReply>;
 

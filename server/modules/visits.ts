@@ -46,7 +46,7 @@ function visit(ctx: Context, hostId: number): Reply<'game.visit'> {
 export default defineModule({
   state: {
     outings: noOutings,
-    guestbook: () => ({ records: [], visits: 0, recentVisits: [], likes: 0, isBadgeOff: false }),
+    guestbook: () => ({ records: [], visits: 0, recentVisits: [], hasNews: false, isBadgeOff: false }),
   },
 
   routes: [
@@ -60,7 +60,6 @@ export default defineModule({
       if (liked.includes(hostId) || liked.length >= setting(ctx, Global_Const.GoodLike_Max_Count))
         refuse('LimitReached');
       liked.push(hostId);
-      host.player.guestbook.likes++;
       signGuestbook(ctx, host, VisitDeed.Like);
     }),
 
@@ -68,6 +67,7 @@ export default defineModule({
       const host = hostOf(ctx, hostId);
       const { stepped } = ctx.player.outings;
       if (stepped.includes(hostId)) refuse('LimitReached');
+      if (ctx.player.vipLevel < host.player.vipLevel) refuse('NotAllowed', 'the host has a higher VIP level');
       ctx.items.take(setting(ctx, Global_Const.StepPropID));
       ctx.items.give(settingText(ctx, 'caiyicai_reward'));
       stepped.push(hostId);
@@ -76,6 +76,7 @@ export default defineModule({
 
     route('friend.visitorRecordList', noArgs, (ctx) => {
       const { records, visits } = ctx.player.guestbook;
+      ctx.player.guestbook.hasNews = false;
       const visitorIds = [...new Set(records.map(({ uid }) => uid))];
       return {
         totalTimes: visits,
@@ -92,16 +93,12 @@ export default defineModule({
       player.guestbook.isBadgeOff = value === 1;
       return { visitRedDotSwitch: value };
     }),
-
-    // TODO(social): the reward for likes, with the call that claims it; until then none is ever waiting.
-    route('friend.rewardInit', noArgs, ({ player: { guestbook } }) => ({
-      score: guestbook.likes,
-      status: 0,
-      visitorRecordList: guestbook.records.filter(({ b }) => b === VisitDeed.Like),
-    })),
   ],
 
-  fields: { 'game.init': ({ player }) => ({ visitRedDotSwitch: Number(player.guestbook.isBadgeOff) }) },
+  fields: {
+    'game.init': ({ player }) => ({ visitRedDotSwitch: Number(player.guestbook.isBadgeOff) }),
+    'redDot.getRedDot': ({ player }) => ({ visit: Number(player.guestbook.hasNews) }),
+  },
 
   on: {
     dayBegan({ player }) {

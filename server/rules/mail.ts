@@ -1,37 +1,21 @@
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { type MailInfo, MailStatus, MailType } from '@/game/social/mailApi';
 import { type Context, type ItemList, itemAmounts, itemText } from '../kit';
+import { isFeatureOpen } from './features';
 import { isNeighbour } from './neighbours';
 import { pushRedDot } from './redDots';
 
-/** The tab that lists a mail. */
-export enum MailType {
-  System = 1,
-  Social = 2,
-}
+export { MailType };
 
-/** A mail as the client reads it. */
-export interface Mail {
-  readonly mailId: number;
-  readonly type: MailType;
-  /** 1 once it is read, or its attachments are claimed. */
-  status: 0 | 1;
-  readonly mailTime: number;
-  /** These three are text keys, or the texts themselves. */
-  readonly title: string;
-  readonly sender: string;
-  readonly content: string;
-  /** Appended to the content. */
-  readonly params: string[];
-  /** Item strings joined by ";". */
-  readonly reward: string;
-}
-
-export interface Letter extends Pick<Mail, 'title' | 'content'>, Partial<Pick<Mail, 'type' | 'sender' | 'params'>> {
+export interface Letter
+  extends Pick<MailInfo, 'title' | 'content'>,
+    Partial<Pick<MailInfo, 'type' | 'sender' | 'params'>> {
   readonly reward?: ItemList;
 }
 
 declare module '../core/state' {
   interface PlayerState {
-    mailbox: { mails: Mail[]; lastId: number };
+    mailbox: { mails: MailInfo[]; lastId: number };
   }
 }
 
@@ -43,12 +27,12 @@ export function sendMail(ctx: Context, letter: Letter): void {
   if (isNeighbour(ctx)) return;
   const { type = MailType.System, sender = POST_OFFICE, title, content, params = [], reward = [] } = letter;
   const { mailbox } = ctx.player;
-  const spent = mailbox.mails.find((mail) => mail.status === 1 || !mail.reward);
+  const spent = mailbox.mails.find((mail) => mail.status === MailStatus.Done || !mail.reward);
   if (mailbox.mails.length >= MAILS_KEPT) mailbox.mails = mailbox.mails.filter((mail) => mail !== spent);
   mailbox.mails.push({
     mailId: ++mailbox.lastId,
     type,
-    status: 0,
+    status: MailStatus.New,
     mailTime: ctx.now,
     title,
     sender,
@@ -56,5 +40,5 @@ export function sendMail(ctx: Context, letter: Letter): void {
     params,
     reward: itemText(itemAmounts(reward)),
   });
-  pushRedDot(ctx, 'mail');
+  if (isFeatureOpen(ctx, Function_ID.Email_1052)) pushRedDot(ctx, 'mail');
 }

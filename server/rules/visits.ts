@@ -12,11 +12,14 @@ declare module '../core/state' {
       visits: number;
       /** The times of the visits of the last seven days. */
       recentVisits: number[];
-      likes: number;
+      /** Somebody has signed since the player last read it. */
+      hasNews: boolean;
       isBadgeOff: boolean;
     };
   }
   interface Announcements {
+    /** Heard by the host. */
+    guestbookSigned: VisitorRecord;
     stole: { hostId: number; flowerId: number };
   }
 }
@@ -31,9 +34,9 @@ export function hostOf(ctx: Context, hostId: number): Context {
 /** Leaves a trace of the player in a host's guestbook. */
 export function signGuestbook(ctx: Context, host: Context, deed: VisitDeed, flowerId = 0): void {
   const { guestbook } = host.player;
-  guestbook.records = [{ uid: ctx.userId, b: deed, t: ctx.now, f: flowerId }, ...guestbook.records].slice(
-    0,
-    RECORDS_KEPT,
-  );
+  const record = { uid: ctx.userId, b: deed, t: ctx.now, f: flowerId };
+  guestbook.records = [record, ...guestbook.records].slice(0, RECORDS_KEPT);
+  guestbook.hasNews = true;
+  host.announce('guestbookSigned', { ...record });
   pushRedDot(host, 'visit');
 }

@@ -64,6 +64,7 @@ async function sampleParams(): Promise<Screens> {
     CustomerOrderView: undefined,
     DropProbabilityView: LUCKY_BAG,
     EatDrugView: { itemId: CHOSEN_PILL, count: 3 },
+    EmailView: undefined,
     EmployeeBreakTipView: { data: employee },
     EmployeeGetView: Employee.Kui,
     EmployeeInfoView: { list: [employee], idx: 0 },
@@ -86,6 +87,10 @@ async function sampleParams(): Promise<Screens> {
     FlowerVaseInfoView: { dataList: vases, index: 0 },
     FlowersBookFlowerInfoView: { dataList: flowers, index: 0 },
     FlowersBookView: undefined,
+    FriendAddFriendView: undefined,
+    FriendApplyView: undefined,
+    FriendBlackView: undefined,
+    FriendView: undefined,
     GetEatDrugFlowerView: [{ itemId: flower.id, count: 1 }],
     GetRewardView: { items: [bags], emps: [], gettype: 0 },
     GrowPathView: undefined,
@@ -118,6 +123,7 @@ async function sampleParams(): Promise<Screens> {
     ShopUpgradeView: undefined,
     StoryDialogueView: { file: present(file), pos: new Action_Dialogue_PosInfo([]), onFinish: nothing },
     TaskView: undefined,
+    ThumbsUpRewardView: undefined,
     TipView: {
       isShowConsume: false,
       txtTip: '确定吗？',
@@ -133,6 +139,7 @@ async function sampleParams(): Promise<Screens> {
     UserInfo_EquipThrinkView: undefined,
     UserNameChangeView: editor,
     UserSignChangeView: editor,
+    VisitorView: undefined,
     WaterInfoView: undefined,
   };
 }

@@ -36,16 +36,6 @@ export default defineScreens({
       await snap('passer-by');
     },
   },
-  visiting: {
-    player: settledPlayer,
-    async visit(game, snap) {
-      const hostId = game.onServer((_, ctx) => ctx.userIds[50] ?? 0);
-      await game.inPage(({ Home }, id) => Home.req_visit(id), hostId);
-      await game.waitFor('回家');
-      await game.until('the visit', () => game.isPlaying());
-      await snap('VisitMainView');
-    },
-  },
   dressUp: {
     player: settledPlayer,
     async visit(game, snap) {

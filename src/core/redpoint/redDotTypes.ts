@@ -24,7 +24,7 @@ export const RED_DOT_RULES: ReadonlyMap<number, RedDotRule> = new Map([
   rule('guildGift', RD.RD_Guild),
   rule('visit', RD.RD_UserInfo, RD.RD_Visit),
   rule('shop', RD.RD_ShopUpgrade, RD.RD_ShopTask),
-  rule('mail', RD.RD_Email, RD.RD_NewEmailItem),
+  rule('mail', RD.RD_Email, RD.RD_NewEmailItem, RD.RD_MainMenu),
   rule('tradeItem', RD.RD_Trade),
   rule('dailyprogress', RD.RD_MainMenu, RD.RD_Task),
   rule('sevenDayProgress', RD.RD_SevenDayTask, RD.RD_SevenDayProgress),

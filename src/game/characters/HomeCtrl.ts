@@ -286,12 +286,19 @@ export class HomeCtrl extends ModuleManagerBase {
     this.visitLikeState = state;
   }
 
-  async req_goodLikeReward(done: (reply: ApiReply<'friend.rewardInit'>) => void): Promise<void> {
-    done(await this._req.req_GoodLikeReward());
+  async req_goodLikeReward(done: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
+    const reply = await this._req.req_GoodLikeReward();
+    if (reply) done(reply);
+    else failed?.();
   }
 
-  async req_homeTotalVisitList(done: (reply: ApiReply<'friend.visitorRecordList'>) => void): Promise<void> {
-    done(await this._req.req_homeTotalVisitList());
+  async req_homeTotalVisitList(
+    done: (reply: ApiReply<'friend.visitorRecordList'>) => void,
+    failed?: () => void,
+  ): Promise<void> {
+    const reply = await this._req.req_homeTotalVisitList();
+    if (reply) done(reply);
+    else failed?.();
   }
 
   async req_homeDeleteVisitList(done?: () => void): Promise<void> {

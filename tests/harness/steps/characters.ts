@@ -21,7 +21,7 @@ export function animationsOf(game: Game, role: Role | undefined): (string | unde
   return [...new Set(layersOf(game, role).map(({ animationName }) => animationName))];
 }
 
-async function arrive(game: Game): Promise<void> {
+export async function arrive(game: Game): Promise<void> {
   await game.until('the curtain', async () => !(await game.isPlaying()));
   await game.until('the other home', () => game.isPlaying());
   await game.advance({ seconds: 0.3 });

@@ -13,7 +13,10 @@ function positions(records: readonly JoinUserRecord[] | undefined, kind: JoinLis
   return (records ?? []).map((record) => new HomeUserPosition().SetJsonWithType(record, kind));
 }
 
-/** The calls about homes and visits. All but the steal settle only on success, so a failure ends the flow that waits. */
+/**
+ * The calls about homes and visits. Most settle only on success, so that a failure ends the flow that waits; the two
+ * that fill a screen yield nothing then.
+ */
 export class HomeRequest extends NetRequestBase {
   async req_visit(hostId: number) {
     const reply = await this.succeed(NetApi.Game_Visit, hostId);
@@ -52,7 +55,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_homeTotalVisitList() {
-    return this.succeed(NetApi.Game_homeTotalVisitList);
+    return this.promiseSend(NetApi.Game_homeTotalVisitList, []);
   }
 
   req_homeVisitSwitch(value: number) {
@@ -72,7 +75,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_GoodLikeReward() {
-    return this.succeed(NetApi.Game_GoodLikeReward);
+    return this.promiseSend(NetApi.Game_GoodLikeReward, []);
   }
 
   /** Rejects with the failure, which may carry the host's current plants. */

@@ -3,6 +3,8 @@ import { prefab } from '@/engine';
 import { Cloth_RedPoint } from '@/game/characters/dressup/Cloth_RedPoint';
 import { guideCatch, hintStep } from '@/game/guide/guideCatch';
 import { Bag_RedPoint } from '@/game/items/Bag_RedPoint';
+import { Friend_RedPoint } from '@/game/social/friends/Friend_RedPoint';
+import { Email_RedPoint, MailBadge } from '@/game/social/mail/Email_RedPoint';
 import { ViewType } from '@/ui/ViewType';
 import {
   button,
@@ -51,7 +53,6 @@ function footerItem(name: string, btnType: MainBtnType, icon: string): Main_Menu
 }
 
 export default prefab(() => {
-  // TODO(social): Email_RedPoint and Friend_RedPoint
   const mail = featureItem(MainBtnType.Mall, 'icon/love-letter', 'M A L L', ViewType.EmailView);
   const friend = featureItem(MainBtnType.Friend, 'icon/handshake', 'F R I E N D', ViewType.FriendView);
   const wardrobe = featureItem(MainBtnType.Wardrobe, 'icon/dress', 'W A R D R O B E', ViewType.ClothView);
@@ -76,6 +77,13 @@ export default prefab(() => {
     isInitActive: true,
     clothType: WARDROBE_CLOTH_TYPES,
   });
+  mail.node.with(Email_RedPoint, {
+    ID: RedpointID.RD_Email,
+    redPointNode: dotOn(mail),
+    isInitActive: true,
+    typeList: [MailBadge.ServerFlag],
+  });
+  friend.node.with(Friend_RedPoint, { ID: RedpointID.RD_Friend, redPointNode: dotOn(friend), isInitActive: true });
   rank.node.with(Rank_RedPoint, { ID: RedpointID.RD_Rank, redPointNode: dotOn(rank), isInitActive: true });
   task.node.with(Task_RedPoint, {
     ID: RedpointID.RD_Task,

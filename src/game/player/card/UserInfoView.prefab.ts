@@ -1,11 +1,14 @@
+import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab } from '@/engine';
 import { standingAvatar } from '@/game/characters/avatar/RoleAnim.prefab';
+import { Visit_RedPoint } from '@/game/social/visitors/Visit_RedPoint';
 import {
   at,
   box,
   button,
   column,
   dialog,
+  dotOn,
   iconButton,
   label,
   named,
@@ -43,6 +46,9 @@ function funcBtn(action: CardAction) {
   const { caption, tone } = ACTION_LOOKS[action];
   const result = button(caption, { tone, width: 196 });
   if (action === 'decorations') result.node.add(decorationBadge().node);
+  if (action === 'visitors') {
+    result.node.with(Visit_RedPoint, { ID: RedpointID.RD_Visit, redPointNode: dotOn(result), isInitActive: true });
+  }
   return result;
 }
 

@@ -85,9 +85,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
     const othersActions = userInfo?.isFriend ? friendFuncArr : notFriendArr;
     for (const action of isMe ? mefuncArr : othersActions) {
       const button = this.parts.funcBtn(action);
-      const run = () => this[action]();
-      const needsFriends = action !== 'decorations' && action !== 'visit';
-      button.RegisterClickFunction(needsFriends ? () => this.whenOpen(Function_ID.Friend_1012, run) : run, this);
+      button.RegisterClickFunction(this[action], this);
       this.parts.btnContent.addChild(button.node);
     }
   }
@@ -179,7 +177,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
 
   /**
    * A feature that is still locked shows its tip instead.
-   * TODO(social), TODO(purchase): the card needs no such check once the friends and the VIP screen exist.
+   * TODO(purchase): the card needs no such check once the VIP screen exists.
    */
   private whenOpen(feature: Function_ID, action: () => void): void {
     if (GameLogic.Modules.Unlock.checkIsUnlock(feature, true)) action();

@@ -72,11 +72,20 @@ export interface PlayerCellOptions {
   readonly isShowVip?: boolean;
   readonly isShowFight?: boolean;
   readonly headActive?: boolean;
+  /** Puts the name level with the top of the head, to leave room below it. */
+  readonly align?: 'start';
 }
 
 /** A framed head with its level, and beside it name, VIP level and prosperity. */
 export function playerCell(options: PlayerCellOptions = {}): UserInfo_item {
-  const { headSize = 96, isShowName = false, isShowVip = false, isShowFight = true, headActive } = options;
+  const {
+    headSize = 96,
+    isShowName = false,
+    isShowVip = false,
+    isShowFight = true,
+    headActive,
+    align = 'center',
+  } = options;
   const head = framedHead(headSize);
   const level = tag('', 'green');
   const vip = tag('', 'gold');
@@ -89,7 +98,7 @@ export function playerCell(options: PlayerCellOptions = {}): UserInfo_item {
   head.node.add(pin(level.node, { left: -6, bottom: -4 }));
   const facts = column({ gap: space.xs, align: 'start' }, row({ gap: space.s }, nameLab, vip), prosperity);
   facts.active = isShowName || isShowVip || isShowFight;
-  return row({ gap: space.m }, head, facts).addComponent(UserInfo_item, {
+  return row({ gap: space.m, align }, head, facts).addComponent(UserInfo_item, {
     ...head,
     lvLab: level.label,
     vipLab: vip.label,

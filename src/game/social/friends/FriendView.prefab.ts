@@ -1,8 +1,7 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab } from '@/engine';
 import { guideCatch } from '@/game/guide/guideCatch';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
-import { button, dialog, emptyHint, hidden, iconButton, label, list, row, space, text } from '@/widgets/kit';
+import { button, dialog, dotOn, emptyHint, hidden, iconButton, label, list, row, space, text } from '@/widgets/kit';
 import { withPagingEvents } from '@/widgets/listPaging';
 import { RequestGuide } from '../friendGuides';
 import { CONTENT_WIDTH, listWell, playerRow } from '../socialParts.prefab';

@@ -66,7 +66,7 @@ function attachment(): Email_PropItem {
 
 /** A sheet of letter paper of this height, with the parts that both panels have. */
 function letter(height: number) {
-  const txtContent = richText('', { width: TEXT_WIDTH, overflow: 'wrap', align: 'left', lineHeight: 44 });
+  const txtContent = richText('', { width: TEXT_WIDTH, overflow: 'wrap', align: 'left', lineSpacing: 1.6 });
   const parts = {
     txtName: label('', { ...text.heading, width: TEXT_WIDTH - 80, height: 48, align: 'left' }),
     txtSender: label('', { ...text.small, width: TEXT_WIDTH - 180, align: 'left' }),
@@ -84,7 +84,8 @@ function letter(height: number) {
   return { sheet, parts: { ...parts, txtContent } };
 }
 
-const pageOf = (name: string, ...content: readonly Child[]) => column({ name, ...PAGE, justify: 'between' }, ...content);
+const pageOf = (name: string, ...content: readonly Child[]) =>
+  column({ name, ...PAGE, justify: 'between' }, ...content);
 
 function textPanel(): Email_MsgInfo {
   const { sheet, parts } = letter(SHEET_HEIGHT);

@@ -14,7 +14,10 @@ export interface EmailViewParts {
 export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
   override OnEnterStart(): void {
     const { emailList, btnClose } = this.parts;
-    btnClose.RegisterClickFunction(() => (emailList.OpenEmailState ? emailList.OnBackEmailList() : this.SelfClose()), this);
+    btnClose.RegisterClickFunction(
+      () => (emailList.OpenEmailState ? emailList.OnBackEmailList() : this.SelfClose()),
+      this,
+    );
     this.OnP(2);
     void GameLogic.Modules.Email.req_EmailInit(() => this.ReP(1), this.FailP);
   }

@@ -112,7 +112,8 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     if (Home.HasStep || User.VipLevel < (Home.HomeData.HostUserInfo?.VIPLevel ?? 0)) return;
     const step = (confirmed: boolean) => confirmed && Home.req_stepByUser(() => this.showDeeds());
     // The last step item is never spent.
-    if (PropUtil.getItemCount_ByItemId(Global.StepPropID) > 1) TipsUtil.ShowConfirm(tlan('tip_use_caiyicai'), step, this);
+    if (PropUtil.getItemCount_ByItemId(Global.StepPropID) > 1)
+      TipsUtil.ShowConfirm(tlan('tip_use_caiyicai'), step, this);
     else PropUtil.ShowPropTip({ itemId: Global.StepPropID, count: 0 });
   }
 

@@ -38,7 +38,9 @@ export class VisitUserInfo {
 function CheckVisitAction(records: readonly VisitorRecord[]): VisitAction[] {
   const ofKind = (kind: VisitDeed) => records.filter(({ b }) => b === kind);
   const steals = ofKind(VisitDeed.Steal);
-  const stealsByFlower = [...new Set(steals.map(({ f }) => f))].map((flowerId) => steals.filter(({ f }) => f === flowerId));
+  const stealsByFlower = [...new Set(steals.map(({ f }) => f))].map((flowerId) =>
+    steals.filter(({ f }) => f === flowerId),
+  );
   const groups = [...stealsByFlower, ofKind(VisitDeed.Step), ofKind(VisitDeed.Like).slice(0, 1)];
   return groups.flatMap((group) => (group[0] ? { ...group[0], n: group.length } : []));
 }

@@ -1,12 +1,12 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Label, type Node, node, prefab } from '@/engine';
-import { dotOn } from '@/game/mainui/menu/marks.prefab';
 import { playerCell } from '@/game/player/cells/playerCells.prefab';
 import {
   box,
   button,
   colors,
   dialog,
+  dotOn,
   emptyHint,
   fill,
   hidden,
@@ -48,7 +48,7 @@ function presentRow(): VisitorUserItem {
 function recordRow(): VisitorUserItem {
   const infoItem = playerCell({ headSize: 92, isShowName: true, isShowFight: false, align: 'start' });
   const txtTime = label('', text.small);
-  const txtDes = paragraph('', ROW_WIDTH - LINES.left - space.m, { ...text.small, lineHeight: LINES.height });
+  const txtDes = paragraph('', ROW_WIDTH - LINES.left - space.m, { ...text.small, lineSpacing: LINES.height / text.small.size });
   return box(
     surface.card,
     { name: 'recordRow', width: ROW_WIDTH, height: SHORTEST_RECORD },
@@ -100,6 +100,10 @@ export default prefab(() => {
     ),
     tabBar,
     listWell(660, parts.visitList, fill(parts.recordList), parts.nobody),
-    node({ width: CONTENT_WIDTH, height: TOUCH_SIZE }, pin(reminder, { left: space.s }), pin(parts.btnDelete, { right: 0 })),
+    node(
+      { width: CONTENT_WIDTH, height: TOUCH_SIZE },
+      pin(reminder, { left: space.s }),
+      pin(parts.btnDelete, { right: 0 }),
+    ),
   ).with(VisitorView, { ...parts, tglGroup, recordHeightOf });
 });
