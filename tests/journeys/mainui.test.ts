@@ -1,3 +1,4 @@
+import { wears } from '@tests/harness/steps/marks';
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, EXP, GEM } from '@content/items/catalogue';
@@ -33,11 +34,6 @@ const start = (...arrangements: Arrangement[]) => startGame({ player: [settledPl
 const atFirstLevel: Arrangement = (player) => {
   player.level = 1;
 };
-
-function wears(game: Game, button: string, mark: 'lock' | 'redDot'): boolean {
-  const nodes = [...game.client.engine.director.root.walk()];
-  return nodes.some((node) => node.name === mark && node.parent?.name === button && node.activeInHierarchy);
-}
 
 async function closeRewards(game: Game): Promise<void> {
   await game.waitForView('GetRewardView');

@@ -1,3 +1,4 @@
+import { closeReward } from '@tests/harness/steps/items';
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { STEP_ITEM } from '@content/social/catalogue';
@@ -66,7 +67,10 @@ export default defineScreens({
       await game.tapNamed('thumbsUp');
       await game.tapNamed('stepOn');
       await snap('VisitMainView-no-step-item');
-      await game.inPage(({ Home }, id) => Home.req_visit(id), game.onServer((_, ctx) => ctx.neighbourIds[50] ?? 0));
+      await game.inPage(
+        ({ Home }, id) => Home.req_visit(id),
+        game.onServer((_, ctx) => ctx.neighbourIds[50] ?? 0),
+      );
       await game.waitFor('加好友');
       await game.until('the visit', () => game.isPlaying());
       await game.tapNamed('thumbsUp');
@@ -105,9 +109,7 @@ export default defineScreens({
       await game.tapText('邻居们的见面礼');
       await snap('EmailView-attachments');
       await game.tapText('领取');
-      await game.waitForView('GetRewardView');
-      await game.advance({ seconds: 1.5 });
-      await game.tapAt({ x: 375, y: 60 });
+      await closeReward(game);
       await snap('EmailView-claimed');
     },
   },

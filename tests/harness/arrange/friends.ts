@@ -1,7 +1,7 @@
 import { stepThatOpens } from '@content/mainui/mainChain';
-import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Context } from '@server/kit';
 import { befriend } from '@server/rules/friends';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Arrangement } from '../Hands';
 
 /** The ids of the first made-up neighbours. */

@@ -48,7 +48,10 @@ function presentRow(): VisitorUserItem {
 function recordRow(): VisitorUserItem {
   const infoItem = playerCell({ headSize: 92, isShowName: true, isShowFight: false, align: 'start' });
   const txtTime = label('', text.small);
-  const txtDes = paragraph('', ROW_WIDTH - LINES.left - space.m, { ...text.small, lineSpacing: LINES.height / text.small.size });
+  const txtDes = paragraph('', ROW_WIDTH - LINES.left - space.m, {
+    ...text.small,
+    lineSpacing: LINES.height / text.small.size,
+  });
   return box(
     surface.card,
     { name: 'recordRow', width: ROW_WIDTH, height: SHORTEST_RECORD },
@@ -85,7 +88,7 @@ export default prefab(() => {
     btnClose: switchFace(false),
     visitList: list({ cell: presentRow }),
     recordList: hidden(list({ cell: recordRow })),
-    nobody: hidden(emptyHint('还没有访客', 'icon/teacup-without-handle')),
+    nobody: hidden(emptyHint('暂无访客', 'icon/teacup-without-handle')),
     btnDelete: hidden(button('一键删除', { tone: 'wood', size: 'small', width: 200 })),
   };
   const [, { node: historyTab }] = tglGroup;

@@ -1,0 +1,85 @@
+import { GEM } from '@content/items/catalogue';
+import { STEP_ITEM } from '@content/social/catalogue';
+import { MailType, sendMail } from '@server/rules/mail';
+import { withWelcomeMails } from '@tests/harness/arrange/friends';
+import { type Game, startGame } from '@tests/harness/Game';
+import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
+import { tapInMenu } from '@tests/harness/steps/mainui';
+import { wears } from '@tests/harness/steps/marks';
+import { expect, test } from 'vitest';
+
+async function openMail(game: Game): Promise<void> {
+  await tapInMenu(game, '邮件');
+  await game.waitForView('EmailView');
+}
+
+async function isMenuBadged(game: Game): Promise<boolean> {
+  await game.tapNamed('BtnMenu');
+  await game.waitForView('MainMenuView');
+  const isBadged = wears(game, 'Mall', 'redDot');
+  await tapBlank(game);
+  return isBadged;
+}
+
+test('mail is read, claimed and deleted; the bag and the badge follow, also after a reload', async () => {
+  const game = await startGame({ player: settledPlayer });
+  const gains = () => [game.bagCount(GEM) - SETTLED.diamonds, game.bagCount(STEP_ITEM)];
+  expect(await isMenuBadged(game)).toBe(false);
+  game.onServer(withWelcomeMails);
+  expect(await isMenuBadged(game)).toBe(true);
+
+  await openMail(game);
+  await game.tapText('你的信箱开通啦');
+  await game.waitFor('发件人：花语小镇邮局');
+  await game.tapNamed('close');
+  await game.tapText('一键领取');
+  expect(game.requests('mail.openAllMail')).toEqual([]);
+  await game.tapText('开业贺礼');
+  expect(await game.sees('删除')).toBe(false);
+  await game.tapText('领取');
+  await closeReward(game);
+  expect([gains(), await game.sees('已领取')]).toEqual([[20, 0], true]);
+  await game.tapText('删除');
+  expect(game.texts('EmailView').filter((text) => /^.读$/.test(text))).toEqual(['已读']);
+
+  await game.reload();
+  expect(await isMenuBadged(game)).toBe(true);
+  await openMail(game);
+  await game.tapText('日常');
+  await game.tapText('删除已读');
+  await game.waitFor('没有可删除的邮件');
+  await game.tapText('一键领取');
+  await closeReward(game);
+  expect([gains(), await game.sees({ name: 'redDot', within: 'EmailView' })]).toEqual([[20, 5], false]);
+  await game.tapText('删除已读');
+  await game.tapText('确定');
+  await game.waitFor('暂无邮件');
+  await tapBlank(game);
+  expect(await isMenuBadged(game)).toBe(false);
+
+  await game.reload();
+  expect([gains(), await isMenuBadged(game)]).toEqual([[20, 5], false]);
+});
+
+test('the panel shows and deletes only the mail that was opened last, and its parameters as plain text', async () => {
+  const game = await startGame({ player: settledPlayer });
+  game.onServer((_, ctx) => {
+    for (const title of ['甲', '乙']) {
+      sendMail(ctx, { type: MailType.Social, title, content: `<b>${title}</b>来自`, params: ['<b>花', '友</b>'] });
+    }
+  });
+  await openMail(game);
+  await game.tapText('甲');
+  await game.waitFor('甲来自<b>花友</b>');
+  await game.tapNamed('close');
+
+  game.server.faults.delay('mail.openMail', 3000);
+  await game.tapText('乙');
+  expect([await game.sees('删除'), await game.sees(/来自/)]).toEqual([false, false]);
+  await game.tapNamed('close');
+  await game.tapText('甲');
+  await game.advance({ seconds: 4 });
+  await game.tapText('删除');
+  expect(game.onServer(({ mailbox }) => mailbox.mails.map(({ title }) => title))).toEqual(['乙']);
+});
