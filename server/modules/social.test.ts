@@ -142,7 +142,11 @@ test('the like gift pays each stage once a day, also those that were passed over
   like(3);
   await ann.call('friend.visitorDelete');
   expect(await ann.call('friend.rewardInit')).toMatchObject({ score: 60, status: 1 });
-  expect([await claim(third), await claim(second), await claim(first)]).toEqual(['NotFinished', 'ok', 'AlreadyClaimed']);
+  expect([await claim(third), await claim(second), await claim(first)]).toEqual([
+    'NotFinished',
+    'ok',
+    'AlreadyClaimed',
+  ]);
   expect([ann.count(STEP_ITEM), (await ann.call('game.init')).visitLikeReward]).toEqual([4, 0]);
   like(3);
   expect(await ann.call('friend.rewardInit')).toMatchObject({ score: 100, status: 1 });
@@ -177,7 +181,9 @@ describe('mail', () => {
     server.advance(3 * DAYS_PER_WEEK * SECONDS_PER_DAY);
     bob.edit((player) => Object.assign(player, { prosperity: 3_000_000 }));
     server.advance(1);
-    expect(await prosperityMails(ann)).toMatchObject([{ params: ['第1名'], reward: expect.stringContaining(`${GEM}#300`) }]);
+    expect(await prosperityMails(ann)).toMatchObject([
+      { params: ['第1名'], reward: expect.stringContaining(`${GEM}#300`) },
+    ]);
     expect(await prosperityMails(bob)).toMatchObject([{ params: ['第2名'] }]);
   });
 });

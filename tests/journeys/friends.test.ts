@@ -53,7 +53,7 @@ describe('visiting', () => {
     const [friendId, ...others] = friendsOf(game);
     expect([await game.sees('申请数量：0/30'), others]).toEqual([true, []]);
 
-    game.onServer((_, ctx) => recordDeed(ctx, TaskType.FlowerOrders, 100));
+    game.onServer((_, ctx) => recordDeed(ctx, TaskType.FlowerOrder, 100));
     await game.reload();
     await claimMainTask(game);
     await game.until('the second guide', () => game.modules.Guide.isGuideRuning);
@@ -61,8 +61,13 @@ describe('visiting', () => {
     await playGuide(game, () => {
       lastSight = game.texts();
     });
-    expect(lastSight).toEqual(expect.arrayContaining(['今日可摘花总次数：9/10', '该好友可摘花次数：2/3', '已点赞', '9']));
-    expect([game.requests('plant.stealFlower'), game.requests('friend.visitorLike')]).toEqual([[[friendId, 1]], [[friendId]]]);
+    expect(lastSight).toEqual(
+      expect.arrayContaining(['今日可摘花总次数：9/10', '该好友可摘花次数：2/3', '已点赞', '9']),
+    );
+    expect([game.requests('plant.stealFlower'), game.requests('friend.visitorLike')]).toEqual([
+      [[friendId, 1]],
+      [[friendId]],
+    ]);
     await game.waitFor({ name: 'BtnMenu' });
   });
 
@@ -119,7 +124,10 @@ describe('the friend screens', () => {
     const ann = await startGame({ player: settledPlayer });
     const bob = await ann.joinedBy({ player: settledPlayer });
     await openFriends(ann, '添加好友');
-    for (const [entry, tip] of [['abc', '输入格式有误'], [ann.userId, '这是您自己哦！']] as const) {
+    for (const [entry, tip] of [
+      ['abc', '输入格式有误'],
+      [ann.userId, '这是您自己哦！'],
+    ] as const) {
       await search(ann, entry);
       await expectTip(ann, tip);
     }
@@ -204,7 +212,8 @@ describe('visitors', () => {
   test("the neighbours' deeds are listed, and their likes earn a gift", async () => {
     const game = await startGame({ player: [settledPlayer, withFriends(1), withRipeFields(ROSE, 1)] });
     const hasBadge = () => game.sees({ name: 'redDot', within: 'VisitorView' });
-    for (const habit of ['likeTheHome', 'stepOnTheHome', 'stealAFlower']) game.server.neighbours.act(habit, game.userId);
+    for (const habit of ['likeTheHome', 'stepOnTheHome', 'stealAFlower'])
+      game.server.neighbours.act(habit, game.userId);
     await openVisitors(game);
     await game.tapText('访客记录');
     for (const deed of [/给花店点了赞/, /来花店踩了踩/, /\d\d:\d\d 偷取了1朵红玫瑰/]) await game.waitFor(deed);
@@ -242,7 +251,8 @@ describe('visitors', () => {
     const game = await startGame({ player: [settledPlayer, withFriends(5)] });
     const friendNames = friendsOf(game).map((userId) => nameOf(game, userId));
     game.onServer((_, ctx) => {
-      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed()) ctx.other(userId).call('friend.visitorLike', ctx.userId);
+      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed())
+        ctx.other(userId).call('friend.visitorLike', ctx.userId);
     });
     await openFriends(game);
     await tapBlank(game);
@@ -260,7 +270,14 @@ test('a screen whose first request is refused still closes', async () => {
   const game = await startGame({ player: settledPlayer });
   game.allowErrors(/friend\.|mail\./);
   game.server.faults.fail(/^(friend|mail)\./, undefined, Infinity);
-  for (const view of ['FriendView', 'FriendApplyView', 'FriendBlackView', 'VisitorView', 'ThumbsUpRewardView', 'EmailView'] as const) {
+  for (const view of [
+    'FriendView',
+    'FriendApplyView',
+    'FriendBlackView',
+    'VisitorView',
+    'ThumbsUpRewardView',
+    'EmailView',
+  ] as const) {
     await game.open(view);
     await game.tapNamed('close');
     expect([view, game.openViews()]).toEqual([view, []]);

@@ -1,4 +1,3 @@
-import { wears } from '@tests/harness/steps/marks';
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, EXP, GEM } from '@content/items/catalogue';
@@ -11,6 +10,7 @@ import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
+import { wears } from '@tests/harness/steps/marks';
 import { describe, expect, it } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
 import type { RedDotType } from '@/core/redpoint/redPointApi';

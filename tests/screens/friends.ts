@@ -1,4 +1,3 @@
-import { closeReward } from '@tests/harness/steps/items';
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { STEP_ITEM } from '@content/social/catalogue';
@@ -8,6 +7,7 @@ import { aboutToMeet } from '@tests/harness/arrange/guide';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { playGuide } from '@tests/harness/steps/guide';
+import { closeReward } from '@tests/harness/steps/items';
 import { claimMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { openOwnCard } from '@tests/harness/steps/player';
 import { defineScreens } from '@tools/screens/defineScreens';

@@ -19,8 +19,21 @@ test('a history has one entry for each stolen flower, then the steps, then the f
 
 test('new mail comes first, the oldest first, and other statuses and types nowhere', () => {
   const texts = { title: '', sender: '', content: '', params: [], reward: '' };
-  const mail = (mailId: number, status: number, mailTime: number, type = 1): MailInfo => ({ ...texts, mailId, status, mailTime, type });
-  const box = new MailData([mail(1, 1, 100), mail(2, 0, 300), mail(3, 0, 200), mail(4, 0, 200), mail(5, 2, 0), mail(6, 0, 0, 3)]);
+  const mail = (mailId: number, status: number, mailTime: number, type = 1): MailInfo => ({
+    ...texts,
+    mailId,
+    status,
+    mailTime,
+    type,
+  });
+  const box = new MailData([
+    mail(1, 1, 100),
+    mail(2, 0, 300),
+    mail(3, 0, 200),
+    mail(4, 0, 200),
+    mail(5, 2, 0),
+    mail(6, 0, 0, 3),
+  ]);
   const listed = () => box.GetMailListByType(MailType.System).map(({ mailId }) => mailId);
   expect(listed()).toEqual([3, 4, 2, 1]);
   expect([box.OpenMail(3), box.OpenMail(5), box.MailState(3), box.MailState(4)]).toEqual([true, false, false, true]);
