@@ -1,10 +1,8 @@
 import { formatPassTimes } from '@/base/functions';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
-import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import type { UserInfo_item } from '@/game/player/cells/UserInfo_item';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
-import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { VisitGuide } from '../friendGuides';
 
@@ -47,8 +45,6 @@ export class FriendItem extends Component<FriendItemParts> {
   }
 
   private chat(): void {
-    if (!this.userData) return;
-    const channel = GameLogic.Modules.Chat.GetOrCreatePrivateChannel(this.userData.userId);
-    ActionCtrl.Instance.OpenView_Action(ViewType.ChatContentView, channel);
+    // TODO(chat): open `ChatContentView` by its action, with `GetOrCreatePrivateChannel` of this friend
   }
 }
