@@ -1,6 +1,6 @@
 import { iconAt } from '../art/icon';
 import { darken, lighten, PALETTE } from '../art/palette';
-import { circle, gradient, line, path, picture, rect } from '../art/svg';
+import { circle, gradient, line, path, picture, rect, times } from '../art/svg';
 import type { Picture } from '../pack';
 
 /** The lower edge of a banner, from its right side to its left. */
@@ -31,3 +31,43 @@ export function postBadge(color: string, emblem: string): Picture {
     iconAt(emblem, 32, 32, 40),
   );
 }
+
+const STONE = '#fdf1dc';
+
+function pillar(x: number): string[] {
+  return [
+    rect(x - 17, 560, 34, 290, STONE),
+    rect(x + 7, 560, 10, 290, PALETTE.sand),
+    [552, 838].map((y) => rect(x - 25, y, 50, 16, PALETTE.sand, 4)).join(''),
+  ];
+}
+
+function shrub(x: number, y: number, flower: string): string[] {
+  return [
+    circle(x - 34, y + 12, 36, PALETTE.leafDark),
+    circle(x + 30, y + 10, 40, PALETTE.leaf),
+    circle(x, y - 10, 44, PALETTE.leaf),
+    iconAt(flower, x - 14, y - 14, 44),
+    iconAt(flower, x + 32, y + 12, 34),
+  ];
+}
+
+/** The front of a guild's hall, with a bare wall in the middle for its flag. A short screen shows only the lower half. */
+export const guildHall = picture(
+  750,
+  960,
+  gradient([PALETTE.sky, PALETTE.sky, PALETTE.cream], (fill) => rect(0, 0, 750, 960, fill)),
+  iconAt('cloud', 110, 300, 150),
+  iconAt('cloud', 640, 200, 120),
+  times(9, (index) => circle(94 * index, 790 - 30 * (index % 2), 96, index % 2 ? PALETTE.leafLight : PALETTE.leaf)),
+  rect(0, 850, 750, 110, PALETTE.leafLight),
+  rect(165, 540, 420, 320, lighten(PALETTE.blush, 0.2)),
+  [188, 252, 498, 562].map(pillar),
+  path('M130 532L375 410L620 532Z', { fill: PALETTE.rose, stroke: PALETTE.rose, strokeWidth: 18 }),
+  path('M196 522L375 434L554 522Z', STONE),
+  iconAt('blossom', 375, 488, 60),
+  rect(140, 530, 470, 24, STONE, 6),
+  times(3, (step) => rect(150 - 24 * step, 852 + 22 * step, 450 + 48 * step, 24, step % 2 ? PALETTE.sand : STONE, 6)),
+  shrub(672, 860, 'hibiscus'),
+  shrub(40, 850, 'cherry-blossom'),
+);

@@ -3,9 +3,10 @@ import { DecoType } from '@/game/mapunits/deco/DecoType';
 import { ViewType } from '@/ui/ViewType';
 import { PALETTE } from '../art/palette';
 import { GEM } from '../items/catalogue';
+import { ROW_BACKGROUNDS } from '../mainui/art';
 import { Furniture, itemOf } from '../mapunits/catalogue';
 import { collect, defineContent } from '../pack';
-import { BANNER_HEMS, banner, postBadge } from './art';
+import { BANNER_HEMS, banner, guildHall, postBadge } from './art';
 import { GUILD_LEVELS } from './levels';
 
 const FOUNDING_GEMS = 100;
@@ -54,23 +55,20 @@ const POSTS = [
 ];
 const postKey = (id: number) => `guild_post_${id}`;
 
-const { Di, mDi, Qiang1, Qiang2 } = DecoType;
+const { Di, mDi } = DecoType;
 
 /** A new guild's hall: house item, cell and facing. */
 const FIRST_LAYOUT = [
   [Furniture.DaisyRug, 84, 17, Di],
-  [Furniture.Sofa, 83, 11, Di],
-  [Furniture.Bookshelf, 90, 11, Di],
+  [Furniture.Sofa, 85, 11, Di],
+  [Furniture.Bookshelf, 91, 11, Di],
   [Furniture.Palm, 94, 11, mDi],
   [Furniture.Palm, 77, 11, Di],
   [Furniture.FlowerBuckets, 94, 24, Di],
   [Furniture.Doormat, 84, 24, Di],
-  [Furniture.Bunting, 7, 5, Qiang1],
-  [Furniture.Window, 2, 3, Qiang2],
-  [Furniture.Window, 9, 3, Qiang2],
 ] as const;
 /** Left for the first president to place. */
-const SPARE_FURNITURE = [Furniture.Chair, Furniture.Chair, Furniture.FlowerStand];
+const SPARE_FURNITURE = [Furniture.Chair, Furniture.Chair, Furniture.FlowerStand, Furniture.Bunting];
 
 const decorations = [...FIRST_LAYOUT.map(([id]) => id), ...SPARE_FURNITURE].map((id) => `${itemOf(id)}#1`);
 
@@ -110,6 +108,8 @@ export default defineContent({
     ].join('\n'),
   },
   cdn: {
+    'uiview_res/guildview/hall.png': guildHall,
+    ...collect(ROW_BACKGROUNDS, (row, index) => ({ [`uiview_res/guildview/phb_mdi_0${index + 1}.png`]: row })),
     ...collect(FLAGS, ({ pic, picture }) => ({ [`guild_res/flag/${pic}.png`]: picture })),
     ...collect(POSTS, ({ id, badge }) => ({ [`guild_res/power/${postKey(id)}.png`]: badge })),
   },

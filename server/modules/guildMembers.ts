@@ -64,20 +64,18 @@ function isAway(ctx: Context): boolean {
   return !isNeighbour(ctx) && !ctx.isOnline && ctx.now - ctx.player.account.lastLoginTime > LONGEST_ABSENCE;
 }
 
-function givePost(ctx: Context, guild: Guild, member: GuildMember, post: GuildJobTitle): void {
-  member.post = post;
-  pushToGuild(ctx, guild, Wss_NotifyType.T9_GuildInfoUpdate, { userId: member.userId, powerId: post });
-}
-
 function appoint(ctx: Context, userId: number, post: GuildJobTitle): void {
   const guild = guildAllowing(ctx, POWER_TO_APPOINT[post] ?? refuse('BadArguments', `post ${post}`));
   const member = subordinate(ctx, guild, userId);
   if (member.post === post) refuse('NotAllowed', 'they hold this post');
   if (isPostFull(ctx, guild, post)) refuse('PostFull');
   if (post < member.post && isAway(ctx.other(userId))) refuse('MemberAway');
-  // The old president steps down first: a client redraws when it hears of the new one.
-  if (post === Chairman) givePost(ctx, guild, memberOf(guild, ctx.userId), Member);
-  givePost(ctx, guild, member, post);
+  // The old president is named first: a client redraws when it hears of the new one.
+  const changed = post === Chairman ? [memberOf(guild, ctx.userId), member] : [member];
+  for (const each of changed) each.post = each === member ? post : Member;
+  for (const each of changed) {
+    pushToGuild(ctx, guild, Wss_NotifyType.T9_GuildInfoUpdate, { userId: each.userId, powerId: each.post });
+  }
 }
 
 /** Only the president has to wait afterwards: the others did not choose to leave. */

@@ -14,7 +14,7 @@ const { Auto, Approve, Reject } = Guild_ReviewType;
 /** One guild for each answer that a newcomer can get. The first in the list get the most seasoned neighbours. */
 // biome-ignore format: a table
 export const SAMPLE_GUILDS = {
-  demanding: { name: '牡丹会馆', notice: '只收经营有方的老店长', level: 6, size: 6, reviewType: Auto, leastLevel: 5, leastProsperity: 25_000 },
+  demanding: { name: '牡丹会馆', notice: '只收经营有方的老店长', level: 6, size: 6, reviewType: Auto, leastLevel: 5, leastProsperity: 5000 },
   automatic: { name: '满庭芳', notice: '大门常开欢迎每一位爱花的店长', level: 3, size: 7, reviewType: Auto },
   approving: { name: '向阳花社', notice: '递个申请吧会长很快就会回复', level: 4, size: 6, reviewType: Approve },
   locked: { name: '秘密花园', notice: '想来家园坐坐就输入密码1314', level: 3, size: 4, reviewType: Approve, password: '1314' },

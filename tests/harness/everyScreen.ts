@@ -10,6 +10,7 @@ import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { assets } from '@/engine';
 import { Action_Dialogue } from '@/game/guide/story/Action_Dialogue';
 import { Action_Dialogue_PosInfo } from '@/game/guide/story/storyFile';
+import { PasswordMode } from '@/game/guild/settings/passwordMode';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { type ParamsOf, ViewType } from '@/ui/ViewType';
 import type { ViewName } from './Probe';
@@ -44,6 +45,9 @@ async function sampleParams(): Promise<Screens> {
   ]);
   const { ExchangeShop } = GameLogic.Modules;
   await new Promise<void>((resolve) => ExchangeShop.SendExchangeShopInit(Shop.Materials, resolve));
+  const { Guild } = GameLogic.Modules;
+  await Promise.all([Guild.req_getMyGuildInfo(), Guild.req_memberList()]);
+  const guild = present(Guild.guild);
   const tables = CJTable.Instance;
   const employee = present(employees.EmployeeByID(Employee.Kui));
   const flowers = Flowers.GetFlowerInfoMap().values();
@@ -52,6 +56,7 @@ async function sampleParams(): Promise<Screens> {
   const bags = { itemId: LUCKY_BAG, count: 3 };
   const nothing = () => {};
   const editor = { okFunc: nothing, tar: {} };
+  const flagChoice = { backFunc: nothing, tar: {}, index: 0 };
   return {
     ActionDragPlantView: nothing,
     ActionFieldSpineView: [1, nothing],
@@ -60,7 +65,9 @@ async function sampleParams(): Promise<Screens> {
     AnimTestView: undefined,
     AnnouncementView: ['<b>公告</b>'],
     BagView: undefined,
+    CheckGuildView: guild,
     ClothView: undefined,
+    CreateGuildView: { complete: nothing, tar: {} },
     CustomerOrderView: undefined,
     DropProbabilityView: LUCKY_BAG,
     EatDrugView: { itemId: CHOSEN_PILL, count: 3 },
@@ -94,7 +101,18 @@ async function sampleParams(): Promise<Screens> {
     GetEatDrugFlowerView: [{ itemId: flower.id, count: 1 }],
     GetRewardView: { items: [bags], emps: [], gettype: 0 },
     GrowPathView: undefined,
+    GuildApplyListView: undefined,
+    GuildFlagModifyView: flagChoice,
+    GuildFlagSelectView: flagChoice,
+    GuildManagerView: { member: present(Guild.MemberList.at(-1)) },
+    GuildMemberView: undefined,
+    GuildNameModifyView: editor,
+    GuildRankView: undefined,
+    GuildSettingPassView: { type: PasswordMode.Set, info: guild },
+    GuildSettingView: undefined,
+    GuildView: undefined,
     HasFlowerVaseView: vases,
+    JoinGuildVIew: undefined,
     LvUpView: { lv: { bLv: 3, nLv: 4 }, bonusDeltas: [{ ID: 1, bValue: 64, nValue: 66 }] },
     MainMenuView: undefined,
     MainTaskCompleteTipView: undefined,

@@ -1,9 +1,10 @@
-import { GUILD_MAP } from '@content/map/layout';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { tapField } from '@tests/harness/steps/farm';
+import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { changeMap } from '@tests/harness/steps/map';
 import { saveLayout } from '@tests/harness/steps/mapunits';
@@ -208,23 +209,17 @@ it('counts down the gifts on offer one after the other, and hides their button a
 });
 
 it('flies rewards to the head or the menu at home, and in the guild home to the button that leads back', async () => {
-  const game = await start();
+  const game = await startGame({ player: [settledPlayer, inGuild()] });
   const targets = () => [1, 0].map((type) => game.find(MainUIRoot).FlyPoint(type)?.id);
   const { Head, MenuBtn } = game.find(MainView);
   expect(targets()).toEqual([Head.id, MenuBtn.id]);
 
-  // The stand-in has no guilds yet, so the way in and the answer to leaving are arranged here.
-  const inGuild = vi.spyOn(game.modules.Home, 'IsInGuild', 'get').mockReturnValue(true);
-  const atHome = vi.spyOn(game.modules.Home, 'is_InMyHome', 'get').mockReturnValue(false);
-  game.server.faults.fail('guild.leaveGuildGome', { code: 0 });
-  await changeMap(game, GUILD_MAP);
-  await game.until('the guild home', async () => (await game.isPlaying()) && game.findAll(GuildMapView).length > 0);
+  await openGuild(game);
+  await enterGuildHome(game);
   const { Back } = game.find(GuildMapView);
   expect(targets()).toEqual([Back.id, Back.id]);
 
   await game.advance(SECOND);
-  inGuild.mockRestore();
-  atHome.mockRestore();
   await game.tap(Back);
   await game.until('the own home', async () => (await game.isPlaying()) && game.findAll(MainView).length > 0);
   await game.advance(SECOND);

@@ -1,6 +1,8 @@
 import { GUILD_MAP, Scene, SHOP_AREA, Unit } from '@content/map/layout';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
+import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { changeMap, pinch, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
 import type { Point } from '@/engine';
@@ -154,10 +156,10 @@ describe('changing the map', () => {
   });
 
   it('runs the guild scene for a guild home, with its own ground and no fields', async () => {
-    const game = await start();
-    vi.spyOn(game.modules.Home, 'IsInGuild', 'get').mockReturnValue(true);
-    await changeMap(game, GUILD_MAP);
-    await game.until('the guild map', async () => (await game.isPlaying()) && shownBackground(game)?.includes('map4/'));
+    const game = await startGame({ player: [settledPlayer, inGuild()] });
+    await openGuild(game);
+    await enterGuildHome(game);
+    expect(shownBackground(game)).toContain('map4/');
     expect(groundOf(game).node).toMatchObject({ name: 'GuildMapGround', x: 1000, y: 0 });
     expect(game.modules.Map.fields_Map.length).toBe(0);
     const taps = await recordTaps(game);

@@ -1,6 +1,8 @@
-import { GUILD_MAP, Scene } from '@content/map/layout';
+import { Scene } from '@content/map/layout';
+import { inGuild } from '@tests/harness/arrange/guild';
 import type { BrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
+import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { defineScreens } from '@tools/screens/defineScreens';
 
 async function flyTo(game: BrowserGame, x: number, y: number, camOrtho: number): Promise<void> {
@@ -19,7 +21,7 @@ async function changeMap(game: BrowserGame, mapName: string): Promise<void> {
 
 export default defineScreens({
   scenes: {
-    player: settledPlayer,
+    player: [settledPlayer, inGuild()],
     async visit(game, snap) {
       await snap('start');
       await flyTo(game, 58, 38, 2000);
@@ -28,7 +30,8 @@ export default defineScreens({
       await snap('near');
       await changeMap(game, Scene.Autumn.map);
       await snap('autumn');
-      await changeMap(game, GUILD_MAP);
+      await openGuild(game);
+      await enterGuildHome(game);
       await flyTo(game, 84, 26, 1700);
       await snap('guild');
     },

@@ -20,7 +20,14 @@ import type { ApiReply } from '@/net/ApiMap';
 import { isRawReply } from '@/net/http/RequestRecord';
 import { Wss_RelayReq } from '@/net/socket/WssEnums';
 import { HomeEmpCommander } from './employee/HomeEmpCommander';
-import { createHomeData, type HomeData, type HomePlants, type HomeSellTables, HomeType } from './home/HomeData';
+import {
+  createHomeData,
+  GUILD_SCENE,
+  type HomeData,
+  type HomePlants,
+  type HomeSellTables,
+  HomeType,
+} from './home/HomeData';
 import { HomeCmd, HomePresence } from './home/HomePresence';
 import { HomeRequest } from './home/HomeRequest';
 import { type HomeUserPosition, positionText } from './home/HomeUserPosition';
@@ -28,7 +35,6 @@ import { maySteal, type StealCase, StealTip, stealObstacle } from './home/stealR
 import { VisitInfo } from './home/VisitInfo';
 
 const VISITED_SCENE = 'map1';
-const GUILD_SCENE = 'map4';
 
 const isObstacle = (x: number, y: number) => ObsManager.Ins.isBgObsCover(x, y);
 

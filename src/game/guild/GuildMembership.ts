@@ -19,7 +19,7 @@ import type { GuildInfo } from './GuildInfo';
 import { GuildMemberInfo } from './GuildMemberInfo';
 import type { GuildRankViewReqInfo } from './GuildRankViewReqInfo';
 import { type GuildCreateInfo, GuildRequest, type OnFail } from './GuildRequest';
-import { DealType, type Guild_ReviewType, GuildJobTitle, type GuildNameCard, type GuildPowerEnum } from './guildApi';
+import { DealType, type Guild_ReviewType, GuildJobTitle, type GuildNameCard, GuildPowerEnum } from './guildApi';
 
 /** The one action on a member that is no appointment to a post. */
 export const KICK_OUT = 5;
@@ -231,7 +231,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
       return;
     }
     await this.req.req_modifyPower(userId, action);
-    if (action === GuildJobTitle.Chairman && this.guildData) this.guildData.mePowerId = GuildJobTitle.Member;
+    if (action === GuildJobTitle.Chairman) this.takePost(GuildJobTitle.Member);
     const member = this._memberMap.get(userId);
     if (member) member.powerId = action;
     EventMgr.emit(EventID.GUILD_MEMBER_CHANGED);
@@ -259,6 +259,14 @@ export abstract class GuildMembership extends ModuleManagerBase {
     this.ApplyList = [];
     this._memberMap.clear();
     this.RefreshMyMemberInfo();
+  }
+
+  /** Whoever may no longer answer applications could never put out their badge. */
+  private takePost(post: GuildJobTitle): void {
+    if (this.guildData) this.guildData.mePowerId = post;
+    if (this.CheckMePower(GuildPowerEnum.OpenApplyList)) return;
+    this.ApplyList = [];
+    RedPointUtil.ChangeRedDotState(RedDotType.guildApply, 0);
   }
 
   private countMembers(change: number): void {
@@ -289,7 +297,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
     const { User, UserInfoCache } = GameLogic.Modules;
     if (!powerId || !this.guildData) return;
     const isMe = userId === User.UserID;
-    if (isMe) this.guildData.mePowerId = powerId;
+    if (isMe) this.takePost(powerId);
     if (powerId !== GuildJobTitle.Chairman) return;
     this.changeGuild({ presidentId: userId });
     UserInfoCache.GetUserInfoListByIds([userId], ([president]) => this.welcomePresident(president), isMe);

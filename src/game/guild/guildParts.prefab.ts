@@ -2,7 +2,8 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Child, type Node, node, nodeOf } from '@/engine';
 import { MoneyType } from '@/game/items/Money';
 import { type ResourceCellOptions, resourceChip } from '@/game/items/MoneyItem.prefab';
-import { dotOn, pictureSlot } from '@/widgets/kit';
+import { dotOn, pictureSlot, TOUCH_SIZE, tag, tappable } from '@/widgets/kit';
+import type { SimpleButton } from '@/widgets/SimpleButton';
 import { Guild_RedPoint, type GuildCondition, type GuildRedPointParts } from './Guild_RedPoint';
 import { GuildInfo_Flag, GuildInfo_FlagImg, GuildInfo_PowerImg } from './GuildInfo_Flag';
 import { GuildPropResItem } from './GuildPropResItem';
@@ -40,4 +41,8 @@ export function withGuildBadge<C extends Child>(target: C, ...typeList: readonly
   const parts = { ID: RedpointID.RD_Guild, isInitActive: true, redPointNode: dotOn(target), typeList };
   nodeOf(target).addComponent(Guild_RedPoint<GuildRedPointParts>, parts);
   return target;
+}
+
+export function copyButton(): SimpleButton {
+  return tappable(node({ name: 'copyId', width: TOUCH_SIZE, height: 60 }, tag('复制', 'blue')));
 }

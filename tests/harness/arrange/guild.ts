@@ -16,8 +16,9 @@ export function sampleGuild(ctx: Context, kind: SampleGuildKind = 'automatic'): 
 export function inGuild(post = GuildJobTitle.Member, kind?: SampleGuildKind): Arrangement {
   return (_player, ctx) => {
     const guild = sampleGuild(ctx, kind);
-    if (post === GuildJobTitle.Chairman) memberOf(guild, presidentIdOf(guild)).post = GuildJobTitle.Member;
+    const president = memberOf(guild, presidentIdOf(guild));
     admit(ctx, guild, post);
+    if (post === GuildJobTitle.Chairman) president.post = GuildJobTitle.Member;
   };
 }
 
@@ -29,4 +30,11 @@ export function withOwnGuild(name = '繁花商会'): Arrangement {
 /** A member of another player's guild. */
 export function inGuildOf(userId: number, post?: GuildJobTitle): Arrangement {
   return (_player, ctx) => admit(ctx, guildOf(ctx.other(userId)), post);
+}
+
+/** So many neighbours wait for an answer from the player's guild. */
+export function withApplicants(count: number): Arrangement {
+  return (_player, ctx) => {
+    guildOf(ctx).applicants = ctx.neighbourIds.filter((id) => !ctx.peek(id).membership.guildId).slice(0, count);
+  };
 }

@@ -1,11 +1,13 @@
 import { Employee } from '@content/employees/catalogue';
 import { FLOWERS } from '@content/flowers/catalogue';
 import { CHOSEN_PILL, COIN, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP } from '@content/items/catalogue';
+import { GuildJobTitle } from '@/game/guild/guildApi';
 import type { Arrangement } from '../Hands';
 import { owning, settledPlayer } from '../players';
 import { benchIdleFor, withEmployee } from './employees';
 import { withPlanted, withRipeFields } from './farm';
 import { withFlowers } from './flowers';
+import { inGuild, withApplicants } from './guild';
 import { withFullBag } from './items';
 import { florist, readyForSecondShopLevel, withSale, withTables } from './shop';
 
@@ -26,6 +28,8 @@ export const wealthyPlayer: readonly Arrangement[] = [
   withEmployee(Employee.Kui, 9),
   withEmployee(Employee.Mian, 5),
   benchIdleFor(16_000),
+  inGuild(GuildJobTitle.Chairman),
+  withApplicants(3),
   owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
   owning(Object.fromEntries(FLOWERS.slice(0, 12).map(({ seedId }) => [seedId, 200]))),
 ];

@@ -10,6 +10,9 @@ export enum HomeType {
   Guild = 'Guild',
 }
 
+/** The map of every guild's home. */
+export const GUILD_SCENE = 'map4';
+
 export type HomePlants = NonNullable<ShowUserInfo_Data['plant']>;
 export type HomeSellTables = NonNullable<ShowUserInfo_Data['ikebanaList']>;
 

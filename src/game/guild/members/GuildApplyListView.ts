@@ -1,0 +1,70 @@
+import { GameLogic } from '@/core/GameLogic';
+import type { Node, VirtualList } from '@/engine';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import type { GuildApplyMemberInfo } from '../GuildApplyMemberInfo';
+import { ALL_APPLICANTS, DealType } from '../guildApi';
+import { checkRoom, type GuildApplyListItem, markDealt } from './GuildApplyListItem';
+
+const Step = { List: 1, Animation: 2 } as const;
+
+export interface GuildApplyListParts {
+  readonly listView: VirtualList<GuildApplyListItem>;
+  readonly noList: Node;
+  readonly btnOk: SimpleButton;
+  readonly btnCancel: SimpleButton;
+}
+
+/** The requests to join the player's guild, to accept or refuse one by one or all at once. */
+export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType.GuildApplyListView> {
+  private _listDatas: readonly GuildApplyMemberInfo[] = [];
+
+  private get pending(): GuildApplyMemberInfo[] {
+    return this._listDatas.filter(({ isPending }) => isPending);
+  }
+
+  override OnEnterStart(): void {
+    this.OnP(2);
+    void GameLogic.Modules.Guild.req_applyList(0, () => this.ReP(Step.List), this.FailP);
+    this.parts.btnOk.RegisterClickFunction(this.OnApplyJoinGuild_ClickCallBack, this);
+    this.parts.btnCancel.RegisterClickFunction(this.OnCancelJoinGuild_ClickCallBack, this);
+  }
+
+  override OnEnterDone(): void {
+    this.ReP(Step.Animation);
+  }
+
+  override AllSettleDone(): void {
+    super.AllSettleDone();
+    const { Guild, UserInfoCache } = GameLogic.Modules;
+    const { listView, noList, btnOk, btnCancel } = this.parts;
+    const requests = Guild.ApplyList;
+    this._listDatas = requests;
+    listView.show(requests, (cell, request) => cell.SetData(request));
+    noList.active = requests.length === 0;
+    for (const { node } of [btnOk, btnCancel]) node.active = requests.length > 0;
+    UserInfoCache.GetUserInfoListByIds(
+      requests.map(({ id }) => id),
+      (records) => {
+        for (const request of requests)
+          request.userInfo = records.find(({ userId }) => userId === request.id) ?? request.userInfo;
+      },
+    );
+  }
+
+  private OnApplyJoinGuild_ClickCallBack(): void {
+    const { guild } = GameLogic.Modules.Guild;
+    if (guild && checkRoom())
+      this.dealWithAll(this.pending.slice(0, guild.memberCap - guild.memberCnt), DealType.Approved);
+  }
+
+  private OnCancelJoinGuild_ClickCallBack(): void {
+    this.dealWithAll(this.pending, DealType.Refused);
+  }
+
+  private dealWithAll(requests: readonly GuildApplyMemberInfo[], dealType: DealType): void {
+    const done = () => markDealt(requests, dealType);
+    if (requests.length > 0) void GameLogic.Modules.Guild.req_dealAppy(ALL_APPLICANTS, dealType, requests.length, done);
+  }
+}

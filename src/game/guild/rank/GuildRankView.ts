@@ -1,0 +1,54 @@
+import { GameLogic } from '@/core/GameLogic';
+import type { VirtualList } from '@/engine';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import { showEach } from '@/widgets/showEach';
+import type { GuildRankViewReqInfo } from '../GuildRankViewReqInfo';
+import type { GuildRankItem } from './GuildRankItem';
+import type { GuildRankTopItem } from './GuildRankTopItem';
+
+const Step = { Ranking: 1, Animation: 2 } as const;
+
+export interface GuildRankParts {
+  readonly listView: VirtualList<GuildRankItem>;
+  /** Places 1, 2 and 3. */
+  readonly topItems: readonly GuildRankTopItem[];
+  readonly myRankItem: GuildRankItem;
+}
+
+/** The guilds by prosperity. Scores come first, and then all names and flags in one request. */
+export class GuildRankView extends UIViewBase<GuildRankParts, ViewType.GuildRankView> {
+  private _reqInfo: GuildRankViewReqInfo | undefined;
+
+  override OnEnterStart(): void {
+    const keep = (ranking: GuildRankViewReqInfo) => {
+      this._reqInfo = ranking;
+      this.ReP(Step.Ranking);
+    };
+    this.OnP(2);
+    void GameLogic.Modules.Guild.req_rank(keep, this.FailP);
+  }
+
+  override OnEnterDone(): void {
+    this.ReP(Step.Animation);
+  }
+
+  override AllSettleDone(): void {
+    super.AllSettleDone();
+    if (this._reqInfo) this.refreshView(this._reqInfo);
+  }
+
+  private refreshView(ranking: GuildRankViewReqInfo): void {
+    const { listView, myRankItem, topItems } = this.parts;
+    listView.show(ranking.list, (cell, guild, index) => {
+      guild.rank.index = index + 1;
+      cell.SetData(guild);
+    });
+    myRankItem.node.active = true;
+    myRankItem.SetData(ranking.myRank);
+    ranking.loadUserMsg(() => {
+      if (this.isValid)
+        showEach(topItems, ranking.list.slice(0, topItems.length), (item, guild) => item.SetData(guild));
+    });
+  }
+}

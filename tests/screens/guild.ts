@@ -1,0 +1,78 @@
+import { inGuild, withApplicants } from '@tests/harness/arrange/guild';
+import { settledPlayer } from '@tests/harness/players';
+import { enterGuildHome, openGuild, searchGuild } from '@tests/harness/steps/guild';
+import { defineScreens } from '@tools/screens/defineScreens';
+import { GuildJobTitle } from '@/game/guild/guildApi';
+
+const president = [settledPlayer, inGuild(GuildJobTitle.Chairman), withApplicants(6)];
+
+export default defineScreens({
+  joining: {
+    player: settledPlayer,
+    async visit(game, snap) {
+      await game.tapNamed('BtnGuild');
+      await game.waitFor('满庭芳');
+      await snap('JoinGuildVIew');
+      await searchGuild(game, '不存在');
+      await snap('JoinGuildVIew-empty');
+      await searchGuild(game, '秘密');
+      await game.tapText('秘密花园');
+      await game.waitFor('会长');
+      await snap('CheckGuildView');
+      await game.tapText('拜访商会');
+      await game.waitForView('GuildSettingPassView');
+      await snap('GuildSettingPassView-visitor');
+      await game.tapNamed('close', { within: 'GuildSettingPassView' });
+      await game.tapNamed('close', { within: 'CheckGuildView' });
+      await game.tapText('创建商会');
+      await game.waitForView('CreateGuildView');
+      await snap('CreateGuildView');
+      await game.tapText('更换旗帜');
+      await game.waitForView('GuildFlagSelectView');
+      await snap('GuildFlagSelectView');
+    },
+  },
+  panel: {
+    player: president,
+    async visit(game, snap) {
+      await openGuild(game);
+      await snap('GuildView');
+      for (const [button, view] of [
+        ['rename', 'GuildNameModifyView'],
+        ['flag', 'GuildFlagModifyView'],
+        ['btn_settings', 'GuildSettingView'],
+        ['btn_rank', 'GuildRankView'],
+      ] as const) {
+        await game.tapNamed(button);
+        await game.waitForView(view);
+        await snap(view);
+        await game.tapNamed('close', { within: view });
+      }
+      await game.tapNamed('btn_member');
+      await game.waitFor('管理');
+      await snap('GuildMemberView');
+      await game.tapText('管理', { nth: 1 });
+      await game.waitForView('GuildManagerView');
+      await snap('GuildManagerView');
+      await game.tapNamed('close', { within: 'GuildManagerView' });
+      await game.tapText('申请列表');
+      await game.tapNamed('refuse', { nth: 1 });
+      await snap('GuildApplyListView');
+    },
+  },
+  home: {
+    player: president,
+    async visit(game, snap) {
+      await openGuild(game);
+      await enterGuildHome(game);
+      await snap('GuildMapView');
+      await game.tapNamed('btnPassword');
+      await game.waitForView('GuildSettingPassView');
+      await snap('GuildSettingPassView');
+      await game.tapNamed('close', { within: 'GuildSettingPassView' });
+      await game.tapNamed('btnDeco');
+      await game.waitForView('FitmentView');
+      await snap('FitmentView');
+    },
+  },
+});
