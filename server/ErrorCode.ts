@@ -137,6 +137,10 @@ export const ERRORS = {
   NotBought: [3603, '请先购买'],
 
   // 3700: the tour
+  NotCurrentLevel: [3701, '现在不能挑战这一关'],
+  AreaFinished: [3702, '这个地区已经全部通关了'],
+  CartEmpty: [3703, '花车里还没有收益'],
+  CartLevelTooLow: [3704, '花车等级不足'],
 } as const satisfies Record<string, readonly [code: number, text: string]>;
 
 export type ErrorName = keyof typeof ERRORS;

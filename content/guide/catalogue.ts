@@ -43,6 +43,8 @@ export const Guide = {
   Ranking: 101601,
   /** An employee, and the gift in the fifth cell of the gift list. */
   Employee: 103601,
+  /** The diamonds of the first inspire, and a flower of the third area's job. */
+  Tour: 103901,
   /** Level 2, with its reward on the growth path not yet claimed. */
   GrowPath: 104401,
   /** The price of the first goods of the materials shop. */

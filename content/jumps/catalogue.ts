@@ -36,6 +36,7 @@ export const Jump = {
   Employees: ViewType.EmployeeView,
   Ranking: ViewType.RankingView,
   LikeGift: ViewType.ThumbsUpRewardView,
+  Tour: ViewType.PveTourView,
   Tasks: ViewType.TaskView,
   GrowPath: ViewType.GrowPathView,
   Menu: ViewType.MainMenuView,

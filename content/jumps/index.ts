@@ -40,6 +40,7 @@ const JUMPS: readonly JumpSource[] = [
   { id: Jump.Employees, name: '雇员', description: '给雇员赠送礼物' },
   { id: Jump.Ranking, name: '排行榜', description: '在排行榜点赞获得' },
   { id: Jump.LikeGift, name: '好感礼物', description: '花店被点赞后领取' },
+  { id: Jump.Tour, name: '花车巡游', description: '巡游通关或领取花车收益获得' },
   { id: Jump.Tasks, name: '任务', description: '完成任务获得' },
   { id: Jump.GrowPath, name: '成长之路', description: '提升等级后在成长之路领取' },
   { id: Jump.Menu, name: '菜单', description: '在菜单中装修花店' },

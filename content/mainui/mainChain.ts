@@ -141,7 +141,7 @@ const CHAPTERS = [
 
       step(Goals.arrange(20), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
 
-      step(Goals.orders(30), COIN, [[GEM, 50], [EXP, 100]], { opens: [Function_ID.PVE_1039] }),
+      step(Goals.orders(30), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
 
       step(Goals.upgradeFlowers(6), rose.seedId, pay(1000, 120)),
 

@@ -123,9 +123,10 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     EventMgr.emit(EventID.CLOSE_VIEW, { Params1: view.GetViewType() });
   }
 
-  /** Spares the mask layer and the requests that are loading, and posts no `CLOSE_VIEW`. */
-  CloseAllViewsImmedia(): void {
+  /** Spares the mask layer, the requests that are loading and the view named, and posts no `CLOSE_VIEW`. */
+  CloseAllViewsImmedia(spared?: ViewType): void {
     for (const [id, view] of [...this.m_openedViews]) {
+      if (view.GetViewType() === spared) continue;
       // One view's release may already have closed another.
       if (view.GetViewInfo().Layer !== UILayerEnum.Mask && this.m_openedViews.delete(id)) this.kill(view);
     }

@@ -12,6 +12,9 @@ import { Action_Dialogue } from '@/game/guide/story/Action_Dialogue';
 import { Action_Dialogue_PosInfo } from '@/game/guide/story/storyFile';
 import { PasswordMode } from '@/game/guild/settings/passwordMode';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { PkData } from '@/game/pve/battle/PkData';
+import { PveRequest } from '@/game/pve/PveRequest';
+import { PkType } from '@/game/pve/pveApi';
 import { type ParamsOf, ViewType } from '@/ui/ViewType';
 import type { ViewName } from './Probe';
 
@@ -34,6 +37,14 @@ function present<T>(value: T | null | undefined): T {
   return value;
 }
 
+async function sampleTour() {
+  const { Pve } = GameLogic.Modules;
+  await Pve.req_newTourDatas();
+  await Pve.updateChaptersCfg();
+  const area = present(Pve.getTourData(1));
+  return { area, battle: present(await new PveRequest().battleReady(area.id)) };
+}
+
 /** Every screen, with what it needs to show real data. */
 async function sampleParams(): Promise<Screens> {
   const { Employee: employees, User, Field, Flowers, FlowerSell, ShopUpgrade, UserInfoCache } = GameLogic.Modules;
@@ -54,6 +65,7 @@ async function sampleParams(): Promise<Screens> {
   const flower = present(tables.Config_flowers_map.values()[0]);
   const vases = tables.Config_flower_vase_map.values();
   const bags = { itemId: LUCKY_BAG, count: 3 };
+  const { area, battle } = await sampleTour();
   const nothing = () => {};
   const editor = { okFunc: nothing, tar: {} };
   const flagChoice = { backFunc: nothing, tar: {}, index: 0 };
@@ -119,6 +131,7 @@ async function sampleParams(): Promise<Screens> {
     MainTaskView: undefined,
     MainUIFarmOperationView: present(Field.getPlantData(1)),
     MainUIFarmingView: undefined,
+    PkView: new PkData(battle, PkType.Pve),
     PrivacyPolicyView: undefined,
     PromptView: undefined,
     PropFusionItemTipView: { itemId: CRYSTAL_SHARD, count: 15 },
@@ -126,6 +139,11 @@ async function sampleParams(): Promise<Screens> {
     PropTipView_1: { pc: bags, isUse: false },
     PropUseCommonTipView: bags,
     PropUseSelItemTipView: { itemId: FLOWER_CHOICE_PACK, count: 2 },
+    PveChapterView: area,
+    PveFailView: undefined,
+    PveHuacheLevelRewardView: undefined,
+    PveHuacheView: undefined,
+    PveTourView: undefined,
     RankRewardView: 1,
     RankingView: undefined,
     RookieStep1View: undefined,

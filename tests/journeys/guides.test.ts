@@ -80,7 +80,9 @@ describe('a player who has wandered off the main chain', () => {
   });
 
   it('cannot have moved a unit that a guide flies to', () => {
-    const onMap = MAIN_STEPS.filter(({ guide }) => GUIDES.some(({ file, unitKey }) => unitKey && file.id === guide));
+    // The tour's cart is a fixture.
+    const flying = GUIDES.filter(({ file, unitKey }) => unitKey && file.id !== Guide.Tour);
+    const onMap = MAIN_STEPS.filter(({ guide }) => flying.some(({ file }) => file.id === guide));
     expect(stepThatOpens(Function_ID.Fitment_1045)?.id).toBeGreaterThan(Math.max(...onMap.map(({ id }) => id)));
   });
 });

@@ -70,7 +70,7 @@ export class Action_Handler {
   }
 
   private _doOpenView(viewType: ViewType, params: unknown, weakGuide: boolean): void {
-    if (viewType === ViewType.PveTourView) GameLogic.Modules.Pve.OpenPve({ params, weakGuide });
+    if (viewType === ViewType.PveTourView) void GameLogic.Modules.Pve.OpenPve({ params, weakGuide });
     else openAnyView(viewType, { params, weakGuide });
   }
 

@@ -5,6 +5,8 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { CultivateState } from '@/game/farm/CultivateManager';
 import { FlowerUtil } from '@/game/flowers/FlowerUtil';
+import { Pve_RedPoint, PveCondition } from '@/game/pve/Pve_RedPoint';
+import { AREA_IDS } from '@/game/pve/pveIds';
 
 const FLOWER_CARDS = { type: 11, subtype: 1 } as const;
 
@@ -40,10 +42,15 @@ export class MapFlowerOrder_Redpoint1 extends RedPointBase {
 }
 
 /** On the tour's cart: there is something to do on the tour. */
-export class MapItemHouse_PveRedpoint extends RedPointBase {
-  checkRedPointState(): boolean {
-    if (!GameLogic.Modules.Unlock.checkIsUnlock(Function_ID.PVE_1039)) return false;
-    // TODO(pve): also when the cart can be levelled up, has a reward waiting, or any of areas 1 to 6 can be challenged
-    return RedPointUtil.GetRedDotStateByRedType(Function_ID.PVE_1039);
+export class MapItemHouse_PveRedpoint extends Pve_RedPoint {
+  protected override readonly typeList = [
+    PveCondition.CartUpgrade,
+    PveCondition.CartReward,
+    PveCondition.Challenge,
+    PveCondition.ServerFlag,
+  ];
+
+  protected override conditionFunc3(): boolean {
+    return AREA_IDS.some((areaId) => GameLogic.Modules.Pve.canChallenge(areaId));
   }
 }

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import PkView from '@/game/pve/battle/PkView.prefab';
+
+export default defineBundle({ PkView });
