@@ -128,6 +128,8 @@ export const ERRORS = {
   // 3300: guild competition
 
   // 3400: activities, draws and sign-in
+  AlreadySigned: [3401, '这一天已经签到过了'],
+  NotAMissedDay: [3402, '只能补签本月已经过去的日子'],
 
   // 3500: teams
 

@@ -2,9 +2,6 @@ import { ViewType } from '@/ui/ViewType';
 
 /** The ids of the draws. Other packs import these to hand out tickets and to price their shops. */
 
-/** Rows of `draw`. */
-export const Pool = { Standard: 1001, Limited: 1002 } as const;
-
 /** One draw of the standard pool, and one of the limited pool. */
 export const WISH_TICKET = 13410601;
 export const MOON_TICKET = 13410602;

@@ -38,6 +38,9 @@ function petal(color: string) {
   );
 }
 
+export const WISH_TICKET_ICON = ticket(P.pink, 'cherry-blossom');
+export const MOON_TICKET_ICON = ticket(P.purple, 'crescent-moon');
+
 const earnedFree = { jump_id: [[DrawJump.FreeDraws], [DrawJump.SignIn]] };
 const drawn = { jump_id: [[DrawJump.Pools]] };
 
@@ -47,7 +50,7 @@ export const drawItems = defineItems([
     name: '祈愿券',
     description: '可以在常驻祈愿「许愿花廊」中抽取一次。',
     grade: Grade.A,
-    icon: ticket(P.pink, 'cherry-blossom'),
+    icon: WISH_TICKET_ICON,
     cells: earnedFree,
   },
   {
@@ -55,7 +58,7 @@ export const drawItems = defineItems([
     name: '月愿券',
     description: '可以在限时祈愿「月下花影」中抽取一次。',
     grade: Grade.S,
-    icon: ticket(P.purple, 'crescent-moon'),
+    icon: MOON_TICKET_ICON,
     cells: earnedFree,
   },
   {

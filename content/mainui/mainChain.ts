@@ -3,6 +3,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { Milestone } from '@/game/mainui/task/chain/chapterProgress';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { CLOTHES } from '../characters/wardrobe';
+import { MOON_TICKET } from '../draws/catalogue';
 import { Employee, Gift } from '../employees/catalogue';
 import { flower, STARTER } from '../flowers/catalogue';
 import { Guide, type GuideId, Story } from '../guide/catalogue';
@@ -146,7 +147,7 @@ const CHAPTERS = [
       step(Goals.upgradeFlowers(6), rose.seedId, pay(1000, 120)),
 
       // The pop-up of the limited pool follows, which a story or a guide would keep away.
-      step(Goals.ownFlowers(12), flower('lily').id, [[GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
+      step(Goals.ownFlowers(12), flower('lily').id, [[MOON_TICKET, 10], [GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
     ],
   },
   {

@@ -23,7 +23,7 @@ declare module '../core/state' {
 /** The shares that no feature fills. */
 const QUIET_FEATURES = { progressReward: [] } satisfies Partial<GameInitReply>;
 
-const QUIET_OTHER_FEATURES = { crazySendInit: [], paymentLimit: [] } satisfies Partial<GameInitOtherReply>;
+const QUIET_OTHER_FEATURES = { paymentLimit: [] } satisfies Partial<GameInitOtherReply>;
 
 const DECORATION_TYPES = Object.values(DecorationType).filter((type) => typeof type === 'number');
 

@@ -8,7 +8,7 @@ import { dayStart, SECONDS_PER_DAY } from '../rules/calendar';
 import { isFeatureOpen, requireFeature } from '../rules/features';
 import { claimedMilestones, resetMilestones } from '../rules/milestones';
 import { pushRedDot } from '../rules/redDots';
-import { isReached, recordDeed, taskProgress } from '../rules/taskProgress';
+import { isFreeDrawTask, isReached, recordDeed, taskProgress } from '../rules/taskProgress';
 
 type Port = TableRow<'taskport'>;
 type Flag = keyof ReturnType<typeof flags>;
@@ -26,7 +26,7 @@ declare module '../core/state' {
 
 const { DailyTask_1010: DAILY, SuccessTask_1011: ACHIEVEMENTS, sevenDayTask_1018: SEVEN_DAY } = Function_ID;
 
-/** A `taskport` row with a tab is an achievement, one with a day a seven-day task, and any other a daily task. */
+/** A `taskport` row with a tab is an achievement, one with a day a seven-day task, and any other that is listed here a daily task. */
 const isDaily = ({ tab, group_id }: Port) => !tab && !group_id;
 
 function rowOf(ctx: Context, port: Port): TaskRow {
@@ -38,7 +38,7 @@ function rowOf(ctx: Context, port: Port): TaskRow {
 function rowsOf(ctx: Context, belongs: (port: Port) => boolean): TaskRow[] {
   return ctx.tables
     .rows('taskport')
-    .filter(belongs)
+    .filter((port) => belongs(port) && !isFreeDrawTask(ctx, port))
     .map((port) => rowOf(ctx, port));
 }
 

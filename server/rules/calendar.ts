@@ -25,6 +25,10 @@ export function firstDayOfWeek(week: number): number {
   return week * DAYS_PER_WEEK - DAYS_SINCE_MONDAY_ON_DAY_0;
 }
 
+export function dayOfMonth(now: number): number {
+  return new Date(now * MS_PER_SECOND).getDate();
+}
+
 export function monthNumber(now: number): number {
   const date = new Date(now * MS_PER_SECOND);
   return date.getFullYear() * MONTHS_PER_YEAR + date.getMonth();

@@ -1,3 +1,4 @@
+import type { TableRow } from '@/config/tables';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { type Context, cellNumbers } from '../kit';
 
@@ -48,13 +49,15 @@ export interface Progress {
 const VASES = { item_type: 11, item_subtype: 4 };
 
 /** Tasks that ask how far the player has come, and not how often they did something. */
-const STANDINGS: Readonly<Partial<Record<number, (ctx: Context) => number>>> = {
+const STANDINGS: Readonly<Partial<Record<number, (ctx: Context, subject?: number) => number>>> = {
   [TaskType.PlayerLevel]: ({ player }) => player.level,
   [TaskType.Prosperity]: ({ player }) => player.prosperity,
   [TaskType.ShopLevel]: ({ player }) => player.deeds.shopLevel,
   [TaskType.FlowersOwned]: ({ player }) => player.flowers.records.length,
   [TaskType.VasesOwned]: vasesOwned,
   [TaskType.EmployeesOwned]: ({ player }) => player.employees.length,
+  [TaskType.FlowersOfGrade]: ({ player, tables }, grade) =>
+    player.flowers.records.filter(({ flowerId }) => tables.row('flowers', flowerId).flower_grade_id === grade).length,
 };
 
 /** Writes a deed down; `subject` is the flower, arrangement or item that it was done with. */
@@ -74,7 +77,12 @@ export function recordDeed(ctx: Context, type: TaskType, count = 1, subject?: nu
 export function taskProgress(ctx: Context, taskId: number, span: 'ever' | 'today' = 'ever'): Progress {
   const { type, number } = ctx.tables.row('task', taskId);
   const [needCnt = 1, subject] = cellNumbers(number).flat().reverse();
-  return { curCnt: STANDINGS[type]?.(ctx) ?? ctx.player.deeds[span][tallyKey(type, subject)] ?? 0, needCnt };
+  return { curCnt: STANDINGS[type]?.(ctx, subject) ?? ctx.player.deeds[span][tallyKey(type, subject)] ?? 0, needCnt };
+}
+
+/** These rows make up a list of their own, which belongs to the draws. */
+export function isFreeDrawTask({ tables }: Context, { task_id }: TableRow<'taskport'>): boolean {
+  return tables.row('task', task_id).type === TaskType.FlowersOfGrade;
 }
 
 export function isReached({ curCnt, needCnt }: Progress): boolean {

@@ -8,6 +8,7 @@ import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { assets } from '@/engine';
+import { LIMITED_POOL } from '@/game/activity/draws/drawsApi';
 import { Action_Dialogue } from '@/game/guide/story/Action_Dialogue';
 import { Action_Dialogue_PosInfo } from '@/game/guide/story/storyFile';
 import { PasswordMode } from '@/game/guild/settings/passwordMode';
@@ -73,7 +74,9 @@ async function sampleParams(): Promise<Screens> {
     ActionDragPlantView: nothing,
     ActionFieldSpineView: [1, nothing],
     ActionOpenTipView: present(tables.Config_unlock_map.values()[0]),
+    ActivityCrazyGachaView: undefined,
     ActivityEnterView: undefined,
+    ActivityWinRealFlowerView: undefined,
     AnimTestView: undefined,
     AnnouncementView: ['<b>公告</b>'],
     BagView: undefined,
@@ -81,6 +84,7 @@ async function sampleParams(): Promise<Screens> {
     ClothView: undefined,
     CreateGuildView: { complete: nothing, tar: {} },
     CustomerOrderView: undefined,
+    DailySignInView: undefined,
     DropProbabilityView: LUCKY_BAG,
     EatDrugView: { itemId: CHOSEN_PILL, count: 3 },
     EmailView: undefined,
@@ -104,6 +108,7 @@ async function sampleParams(): Promise<Screens> {
     FlowerTableMakeDoneView: { id: STARTER.arrangementId, num: 1 },
     FlowerTableView: undefined,
     FlowerVaseInfoView: { dataList: vases, index: 0 },
+    FlowerWishView: LIMITED_POOL,
     FlowersBookFlowerInfoView: { dataList: flowers, index: 0 },
     FlowersBookView: undefined,
     FriendAddFriendView: undefined,
@@ -125,6 +130,8 @@ async function sampleParams(): Promise<Screens> {
     GuildView: undefined,
     HasFlowerVaseView: vases,
     JoinGuildVIew: undefined,
+    LimitCardFaceView: undefined,
+    LotteryView: { drawId: LIMITED_POOL, drawCount: 10, isauto: true },
     LvUpView: { lv: { bLv: 3, nLv: 4 }, bonusDeltas: [{ ID: 1, bValue: 64, nValue: 66 }] },
     MainMenuView: undefined,
     MainTaskCompleteTipView: undefined,

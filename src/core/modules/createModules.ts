@@ -1,5 +1,5 @@
 import { ActivityManager } from '@/game/activity/ActivityManager';
-import { LotteryManager } from '@/game/activity/LotteryManager';
+import { LotteryManager } from '@/game/activity/draws/LotteryManager';
 import { ClothManager } from '@/game/characters/ClothManager';
 import { EmpEngine } from '@/game/characters/EmpEngine';
 import { HomeCtrl } from '@/game/characters/HomeCtrl';

@@ -94,6 +94,11 @@ export class ActivityData {
     return this.activityCfg?.unlockId ?? 0;
   }
 
+  /** The parameter of its screen, such as the id of a draw pool; 0 for none. */
+  get featureConfig(): number {
+    return this.activityCfg?.feature_config ?? 0;
+  }
+
   get name(): string {
     const feature = GameLogic.Modules.Unlock.getUnlockConfig(this.unlockId);
     return feature ? tlan(feature.name) : `unlockId:${this.unlockId}`;
@@ -101,7 +106,7 @@ export class ActivityData {
 
   /** The key of its icon in the main screen's columns. */
   get ResUrl(): string {
-    const variant = this.activityCfg?.feature_config ?? 0;
+    const variant = this.featureConfig;
     return variant > 0 ? `${this.unlockId}_${variant}` : String(this.unlockId);
   }
 

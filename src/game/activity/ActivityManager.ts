@@ -1,15 +1,21 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import { PopupUtil } from '@/core/entry/PopupUtil';
+import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { UnlockType } from '@/core/unlock/UnlockType';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { ActivityData } from './ActivityData';
 import { ActivityRequest } from './ActivityRequest';
 import type { ActivityShowType } from './activityApi';
+import { FreeDraws } from './freeDraws/FreeDraws';
+import type { RealFlowerWinners } from './realFlower/realFlowerApi';
+import { DailySignIn } from './signIn/DailySignIn';
 
 const SCREENS: ReadonlyMap<number, ViewType> = new Map([
   [Function_ID.sevenDayTask_1018, ViewType.SevenDayTaskView],
@@ -28,6 +34,12 @@ export class ActivityManager extends ModuleManagerBase {
   private readonly _req = new ActivityRequest();
   /** By id, in the server's order. */
   private readonly _activityMap = new Map<number, ActivityData>();
+  readonly freeDraws = new FreeDraws(this._req);
+  readonly signIn = new DailySignIn(this._req);
+
+  static get Instance(): ActivityManager {
+    return ActivityManager.GetInstance();
+  }
 
   override __start_async_cb_(): Promise<void> {
     return this.loadTables(
@@ -39,6 +51,18 @@ export class ActivityManager extends ModuleManagerBase {
       'draw',
       'solo_score_event',
     );
+  }
+
+  override __OnEnterGame__(): void {
+    this.freeDraws.init(GameLogic.Modules.User.initData_Other.crazySendInit);
+  }
+
+  override __OnEnterMap__(): void {
+    EventMgr.on(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
+  }
+
+  override __OnQuitMap__(): void {
+    EventMgr.off(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
   }
 
   override __SecondLoop__(): void {
@@ -80,12 +104,26 @@ export class ActivityManager extends ModuleManagerBase {
   }
 
   Open(activity: ActivityData, weakGuide = false): void {
-    this.OpenUnlock(activity.unlockId, activity.activityCfg?.feature_config, weakGuide);
+    this.OpenUnlock(activity.unlockId, activity.featureConfig, weakGuide);
   }
 
   /** A feature without a screen of its own opens nothing. */
   OpenUnlock(unlockId: number, featureConfig = 0, weakGuide = false): void {
     const screen = SCREENS.get(unlockId);
     if (screen) UIManager.Instance.Open<ViewType>(screen, { params: featureConfig, weakGuide });
+  }
+
+  req_WinRealFlowerInit(): Promise<RealFlowerWinners | undefined> {
+    return this._req.req_WinRealFlowerInit();
+  }
+
+  private onMainTaskChange({ Params1 }: { readonly Params1: number }): void {
+    this.checkFlowerWishIsUnlock(Params1);
+  }
+
+  /** The task that opens the draws is followed by the pop-up of the limited pool. */
+  private checkFlowerWishIsUnlock(claimedTaskId: number): void {
+    const row = GameLogic.Modules.Unlock.getUnlockConfig(Function_ID.FlowerWish_1041);
+    if (row?.unlock_type === UnlockType.MainTask && row.number === claimedTaskId) PopupUtil.Pop_LimitCardFaceView();
   }
 }

@@ -1,3 +1,4 @@
+import type { FreeDrawRecord } from '@/game/activity/freeDraws/freeDrawsApi';
 import type { PlantRecord } from '@/game/farm/farmApi';
 import type { FlowerUnlockData, ShareRecord } from '@/game/flowers/flowersApi';
 import type { BagEntry } from '@/game/items/itemsApi';
@@ -103,7 +104,7 @@ export interface GameInitOtherReply {
   /** One "ad id#views" for each advert. */
   advertising: string[];
   advertisingProgress: number;
-  crazySendInit: unknown[];
+  crazySendInit: FreeDrawRecord[];
   paymentLimit: unknown[];
   share: ShareRecord[];
 }

@@ -1,3 +1,4 @@
+import { MOON_TICKET, WISH_TICKET } from '@content/draws/catalogue';
 import { Employee } from '@content/employees/catalogue';
 import { FLOWERS } from '@content/flowers/catalogue';
 import { CHOSEN_PILL, COIN, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP } from '@content/items/catalogue';
@@ -31,5 +32,6 @@ export const wealthyPlayer: readonly Arrangement[] = [
   inGuild(GuildJobTitle.Chairman),
   withApplicants(3),
   owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
+  owning({ [MOON_TICKET]: 5000, [WISH_TICKET]: 5000 }),
   owning(Object.fromEntries(FLOWERS.slice(0, 12).map(({ seedId }) => [seedId, 200]))),
 ];

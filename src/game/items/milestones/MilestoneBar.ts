@@ -17,6 +17,8 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
   protected abstract readonly functionId: Function_ID;
   /** The item that is counted, where it is not the one that the rows name. */
   protected readonly pointsItemId: number | undefined;
+  /** Follows the number of points. */
+  protected readonly pointsUnit: string = '';
   private readonly boxes: MilestoneBox[] = [];
   private maxTargetValue = 0;
   private proResId = 0;
@@ -42,7 +44,7 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
   }
 
   private updateProgressBar(points: number): void {
-    this.parts.progressTotalValue.text = points;
+    this.parts.progressTotalValue.text = `${points}${this.pointsUnit}`;
     this.parts.bar.progress = points / this.maxTargetValue;
     for (const box of this.boxes) box.updateStatus(points);
   }

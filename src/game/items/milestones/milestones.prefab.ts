@@ -21,11 +21,14 @@ import type { MilestoneBox, MilestoneBoxParts } from './MilestoneBox';
 export const MILESTONE_BAR_WIDTH = 702;
 export const MILESTONE_BAR_HEIGHT = 176;
 export const BOX_SIZE = 76;
+/** The room of the points before the track, and of the last box after it. */
+const BESIDE_TRACK = 212;
 
 export function milestoneBar<Bar extends MilestoneBar>(
   type: ComponentFactory<Bar, [MilestoneBarParts]>,
   createBox: () => MilestoneBox,
   pointsName = '活跃度',
+  width = MILESTONE_BAR_WIDTH,
 ): Bar {
   const progressTotalValue = label('0', { ...textOn('gold', 36), width: 76 });
   const points = column(
@@ -33,10 +36,10 @@ export function milestoneBar<Bar extends MilestoneBar>(
     box(roundSurface('gold'), { width: 96, height: 96 }, progressTotalValue),
     label(pointsName, { ...text.small, bold: true }),
   );
-  const bar = progressBar({ width: 490, height: 24, tone: 'gold' });
+  const bar = progressBar({ width: width - BESIDE_TRACK, height: 24, tone: 'gold' });
   return box(
     surface.card,
-    { width: MILESTONE_BAR_WIDTH, height: MILESTONE_BAR_HEIGHT },
+    { width, height: MILESTONE_BAR_HEIGHT },
     pin(points, { left: space.m }),
     pin(bar, { left: 140, centerY: -30 }),
   ).addComponent(type, { bar, progressTotalValue, box: createBox });

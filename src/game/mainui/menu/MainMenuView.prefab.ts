@@ -1,5 +1,6 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { prefab } from '@/engine';
+import { DailySignIn_RedPoint } from '@/game/activity/signIn/DailySignIn_RedPoint';
 import { Cloth_RedPoint } from '@/game/characters/dressup/Cloth_RedPoint';
 import { guideCatch, hintStep } from '@/game/guide/guideCatch';
 import { Bag_RedPoint } from '@/game/items/Bag_RedPoint';
@@ -61,7 +62,6 @@ export default prefab(() => {
   const rank = featureItem(MainBtnType.Rank, 'icon/trophy', 'RANKINGLIST', ViewType.RankingView);
   const task = featureItem(MainBtnType.Task, 'icon/clipboard', 'T A S K', ViewType.TaskView);
   const bag = featureItem(MainBtnType.BackPack, 'icon/backpack', 'BACKPACK');
-  // TODO(activity): DailySignIn_RedPoint
   const signIn = featureItem(MainBtnType.DailySignIn, 'icon/spiral-calendar', 'S I G N  I N', ViewType.DailySignInView);
   const footer = [
     footerItem('BtnAnnouncement', MainBtnType.Announcement, 'icon/loudspeaker'),
@@ -85,6 +85,11 @@ export default prefab(() => {
   });
   friend.node.with(Friend_RedPoint, { ID: RedpointID.RD_Friend, redPointNode: dotOn(friend), isInitActive: true });
   rank.node.with(Rank_RedPoint, { ID: RedpointID.RD_Rank, redPointNode: dotOn(rank), isInitActive: true });
+  signIn.node.with(DailySignIn_RedPoint, {
+    ID: RedpointID.RD_DailySignIn,
+    redPointNode: dotOn(signIn),
+    isInitActive: true,
+  });
   task.node.with(Task_RedPoint, {
     ID: RedpointID.RD_Task,
     redPointNode: dotOn(task),

@@ -28,4 +28,6 @@ export enum TaskType {
   FlowersOwned = 104,
   VasesOwned = 105,
   EmployeesOwned = 106,
+  /** "grade#count". The free-draw tasks, and no others, are of this type. */
+  FlowersOfGrade = 107,
 }

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import DailySignInView from '@/game/activity/signIn/DailySignInView.prefab';
+
+export default defineBundle({ DailySignInView });

@@ -1,0 +1,52 @@
+import { firstAmount, type ItemAmount } from '@/config/ConfigUtil';
+import { GameLogic } from '@/core/GameLogic';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedDotType } from '@/core/redpoint/redPointApi';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { PropUtil } from '@/game/items/PropUtil';
+import type { ActivityRequest } from '../ActivityRequest';
+import { DailySignData } from './DailySignData';
+
+/** The activity module's share of the monthly sign-in. A request that fails changes nothing and does not call `done`. */
+export class DailySignIn {
+  private dailySign: DailySignData | undefined;
+
+  constructor(private readonly request: ActivityRequest) {}
+
+  /** Absent before the screen's first opening. */
+  get DailySignDt(): DailySignData | undefined {
+    return this.dailySign;
+  }
+
+  /** Nothing when the next make-up is free. */
+  get makeUpPrice(): ItemAmount | undefined {
+    return firstAmount(
+      GameLogic.Modules.User.purchase.GetPurchase(Function_ID.DailySignIn_1017)?.NextPurchaseCfg?.cost,
+    );
+  }
+
+  async req_DailySignIn_Init(done: () => void, failed: () => void): Promise<void> {
+    const reply = await this.request.req_DailySignInInit();
+    if (!reply) return failed();
+    this.dailySign = new DailySignData(reply);
+    // In a new month, the days counted in the last one are taken away here.
+    GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
+    done();
+  }
+
+  async req_DailySignIn_SignIn(done: () => void): Promise<void> {
+    const { deltaItems } = await this.request.req_DailySignIn_DrawReward();
+    this.dailySign?.signDay.push(this.dailySign.curDay);
+    PropUtil.ShowRewardPanel_AddBag(deltaItems);
+    RedPointUtil.ChangeRedDotState(RedDotType.dailyAttendance, 0);
+    done();
+  }
+
+  async req_DailySignIn_MakeUp(day: number, done: () => void): Promise<void> {
+    const { deltaItems } = await this.request.req_DailySignIn_MakeUp(day);
+    this.dailySign?.signDay.push(day);
+    PropUtil.ShowRewardPanel_AddBag(deltaItems);
+    GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
+    done();
+  }
+}

@@ -1,0 +1,186 @@
+import { BOUQUET_VOUCHER, MOON_PETAL, MOON_TICKET, WISH_TICKET } from '@content/draws/catalogue';
+import { FLOWERS, flower } from '@content/flowers/catalogue';
+import { COIN } from '@content/items/catalogue';
+import { stepThatOpens } from '@content/mainui/mainChain';
+import { withFlowers } from '@tests/harness/arrange/flowers';
+import { onMainStep } from '@tests/harness/arrange/mainui';
+import { type Game, startGame } from '@tests/harness/Game';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { openFromActivityList, turnCards } from '@tests/harness/steps/draws';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { describe, expect, it, vi } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { Activity_RedPoint } from '@/game/activity/Activity_RedPoint';
+import { LIMITED_POOL, STANDARD_POOL } from '@/game/activity/draws/drawsApi';
+import { FlowerWishView } from '@/game/activity/draws/pools/FlowerWishView';
+import { LotteryCard } from '@/game/activity/draws/result/LotteryCard';
+import { ActivityCrazyGachaView } from '@/game/activity/freeDraws/ActivityCrazyGachaView';
+import { ActivityWinRealFlowerView } from '@/game/activity/realFlower/ActivityWinRealFlowerView';
+
+const firstFlowers = (count: number) => withFlowers(...FLOWERS.slice(0, count).map(({ id }) => id));
+const openCards = (game: Game) => game.findAll(LotteryCard).filter(({ parts }) => parts.prop.node.active);
+const closeResult = (game: Game) => game.tapNamed('close', { within: 'LotteryView' });
+
+function wantsALook(game: Game, feature: Function_ID): boolean {
+  const badge = game.find(Activity_RedPoint);
+  badge.SetID(feature);
+  return badge.RedPointNode.active;
+}
+
+describe('the draw pools', () => {
+  it('lead from the pop-up to ten cards turned by taps, and ten more that turn by themselves', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 20 })], greeted: true });
+    // Other greetings may come first.
+    while (await game.until('a greeting', () => game.openViews().at(-1)).then((view) => view !== 'LimitCardFaceView')) {
+      await game.advance({ seconds: 0.5 });
+      await tapBlank(game);
+    }
+    await game.waitFor(/^\d\d\/\d\d-\d\d\/\d\d$/);
+    expect(wantsALook(game, Function_ID.FlowerWish_1041)).toBe(true);
+    await game.tapText('前往祈愿');
+    await game.waitFor('距离下次必得剩余40次');
+
+    await game.tapText('跳过动画');
+    await game.tapText('抽10次');
+    await turnCards(game, 9, 8, 7, 6, 5, 4, 3, 2, 1);
+    await game.advance({ seconds: 2 });
+    expect([openCards(game).length, await game.sees('再抽一次')]).toEqual([9, false]);
+    await turnCards(game, 0);
+    await game.waitFor('再抽十次');
+    for (const { parts } of openCards(game)) expect(game.bagCount(parts.prop.PropID)).toBeGreaterThan(0);
+    await closeResult(game);
+    await game.waitFor('距离下次必得剩余30次');
+
+    await game.tapText('跳过动画');
+    await game.tapText('抽10次');
+    await game.tapText('再抽十次');
+    await game.waitForView('PropTipView');
+    expect([game.bagCount(MOON_TICKET), game.requests('draw.draw').length]).toEqual([0, 2]);
+    expect(game.bagCount(MOON_PETAL)).toBeGreaterThanOrEqual(20);
+    expect(wantsALook(game, Function_ID.FlowerWish_1041)).toBe(false);
+    await tapBlank(game);
+
+    await game.tapText('概率说明');
+    await game.waitFor(/^1(\.0+)?%$/);
+    await tapBlank(game);
+    await game.tapNamed('help', { within: 'FlowerWishView' });
+    await game.waitFor(/保留到下一期/);
+    await tapBlank(game);
+    await game.tapText('兑换商店', { within: 'FlowerWishView' });
+    await game.waitForView('ExchangeShopView');
+  });
+
+  it('keep their own count and skip setting, and give way to the first tab when one is not on offer', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [WISH_TICKET]: 2 })] });
+    const view = () => game.find(FlowerWishView).parts;
+    const shown = () => [view().skipAnimTogle.isCheck, view().spineContent.children.length, view().guaranteedTxt.text];
+    await game.tapText('鲜花祈愿');
+    await game.tapText('抽1次');
+    await game.tapText('再抽一次');
+    await game.until('the second card', () => game.requests('draw.draw').length === 2 && openCards(game).length === 1);
+    await closeResult(game);
+    expect(game.requests('draw.draw').at(-1)).toEqual([STANDARD_POOL, 1]);
+    await game.tapText('跳过动画');
+
+    await game.reload();
+    await game.open('FlowerWishView', 1999);
+    expect(shown()).toEqual([false, 0, '距离下次必得剩余28次']);
+    // The flower of the limited pool arrives after its tab was left.
+    for (const index of [1, 0]) view().list.selectedIndex = index;
+    await game.advance({ seconds: 0.5 });
+    expect(view().spineContent.children).toEqual([]);
+    await game.tapText('限时祈愿');
+    expect(shown()).toEqual([true, 1, '距离下次必得剩余40次']);
+  });
+
+  it('never trap the player in a result that is refused, unpaid, short of rewards or without its cards', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 10 })] });
+    game.allowErrors(/draw\.draw/, /wish_card/);
+    await game.open('FlowerWishView', LIMITED_POOL);
+    game.server.faults.fail('draw.draw');
+    await game.tapText('抽10次');
+    await game.until('the refusal', () => game.requests('draw.draw').length > 0);
+    await game.advance({ seconds: 1.1 });
+    expect([game.openViews(), game.bagCount(MOON_TICKET)]).toEqual([['FlowerWishView'], 10]);
+
+    game.client.probe.open('LotteryView', { drawId: STANDARD_POOL, drawCount: 1, isauto: true });
+    await game.waitFor(/祈愿券不足/);
+    await game.advance({ seconds: 0.2 });
+    expect(game.openViews()).toEqual(['FlowerWishView']);
+
+    const { SimpleSpine } = await import('@/widgets/SimpleSpine');
+    vi.spyOn(SimpleSpine.prototype, 'async_do_loadRemoteSpine').mockRejectedValueOnce(new Error('lost'));
+    const draws = vi.spyOn(game.modules.lottery, 'req_Draw');
+    const coins = { itemId: COIN, count: 1 };
+    for (const [rewards, cards] of [
+      [10, 10],
+      [3, 1],
+      [0, 0],
+    ]) {
+      draws.mockResolvedValueOnce(Array.from({ length: rewards ?? 0 }, () => coins));
+      await game.tapText('抽10次');
+      await game.waitFor('再抽十次');
+      expect(openCards(game)).toHaveLength(cards ?? 0);
+      await closeResult(game);
+    }
+  });
+
+  it('open with their main task, which pays ten draws and brings up the pop-up', async () => {
+    const step = stepThatOpens(Function_ID.FlowerWish_1041)?.id ?? 0;
+    const game = await startGame({ player: [settledPlayer, onMainStep(step), firstFlowers(12)] });
+    expect(await game.sees('鲜花祈愿')).toBe(false);
+    await claimMainTask(game);
+    await game.waitForView('LimitCardFaceView');
+    await game.tapText('前往祈愿');
+    await game.tapText('抽10次');
+    await game.waitFor('再抽十次');
+  });
+});
+
+it('moves a claimed free-draw task to the end of its list, for good', async () => {
+  const game = await startGame({ player: [settledPlayer, firstFlowers(3)] });
+  const tasks = () => game.modules.Activity.freeDraws.CrazyGachaData.UpdateSort;
+  const firstRow = () => game.find(ActivityCrazyGachaView).parts.list.cells[0]?.parts.txtProgress.text;
+  expect(wantsALook(game, Function_ID.CrazyGacha_1050)).toBe(true);
+  await openFromActivityList(game, '疯狂抽卡');
+  await game.waitFor('3/3');
+  await game.tapText('领取', { within: 'ActivityCrazyGachaView' });
+  await closeReward(game);
+  expect([firstRow(), tasks().at(-1)?.task.name, game.bagCount(WISH_TICKET)]).toEqual(['3/7', '培育3种C级鲜花', 3]);
+  expect(wantsALook(game, Function_ID.CrazyGacha_1050)).toBe(false);
+
+  await game.reload();
+  await game.open('ActivityCrazyGachaView');
+  expect([firstRow(), await game.sees({ text: '领取', within: 'ActivityCrazyGachaView' })]).toEqual(['3/7', false]);
+});
+
+describe('the real-flower event', () => {
+  it('scrolls through its winners, whose names are no markup, and sends the player to the fields', async () => {
+    const game = await startGame({ player: settledPlayer });
+    game.onServer((_, ctx) => {
+      const rival = ctx.other(ctx.neighbourIds[20] ?? 0);
+      rival.player.profile.name = '<size=99>大';
+      rival.announce('cultivated', { flowerId: flower('nightCereus').id });
+    });
+    await openFromActivityList(game, '种花赢鲜花');
+    await game.waitFor('<size=99>大 获得实体鲜花');
+    const { scrollView } = game.find(ActivityWinRealFlowerView).parts.list;
+    await game.until('the list to move', () => scrollView.offset > 200);
+    await game.until('the list to start over', () => scrollView.offset === 0);
+    await game.tapText('前往种花');
+    await game.waitForView('MainUIFarmingView');
+  });
+
+  it('shows a winner their voucher, and closes without its list', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [BOUQUET_VOUCHER]: 1 })] });
+    game.allowErrors(/getNewFlowerUserIds/);
+    game.server.faults.fail('sundry.getNewFlowerUserIds');
+    await game.open('ActivityWinRealFlowerView');
+    await game.tapText('领取', { within: 'ActivityWinRealFlowerView' });
+    await game.waitFor(/不会寄出/);
+    await tapBlank(game);
+    await tapBlank(game);
+    expect(game.openViews()).toEqual([]);
+  });
+});
