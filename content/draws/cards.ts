@@ -52,7 +52,12 @@ export function cardSkeleton(grade: CardGrade) {
   return skeleton({
     density: 1.5,
     parts: { back, face: face(grade), glow: part(-GLOW_RADIUS, -GLOW_RADIUS, 2 * GLOW_RADIUS, 2 * GLOW_RADIUS, rays) },
-    bones: [{ name: 'root' }, { name: 'glow', parent: 'root' }, { name: 'card', parent: 'root' }],
+    bones: [
+      { name: 'root' },
+      { name: 'oval', parent: 'root', scaleX: 0.74 },
+      { name: 'glow', parent: 'oval' },
+      { name: 'card', parent: 'root' },
+    ],
     slots: [
       { name: 'glow', bone: 'glow', attachment: 'glow', color: 'ffffff00' },
       { name: 'card', bone: 'card', attachment: 'back', alternatives: ['face'] },

@@ -30,12 +30,16 @@ function wantsALook(game: Game, feature: Function_ID): boolean {
 
 describe('the draw pools', () => {
   it('lead from the pop-up to ten cards turned by taps, and ten more that turn by themselves', async () => {
-    const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 20 })], greeted: true });
-    // Other greetings may come first.
-    while (await game.until('a greeting', () => game.openViews().at(-1)).then((view) => view !== 'LimitCardFaceView')) {
-      await game.advance({ seconds: 0.5 });
-      await tapBlank(game);
-    }
+    const game = await startGame({
+      player: [settledPlayer, owning({ [MOON_TICKET]: 20 })],
+      greeted: true,
+      enter: false,
+    });
+    await game.waitForView('BeginStartView');
+    const { PopupUtil } = await import('@/core/entry/PopupUtil');
+    for (const other of ['Pop_FirstChargeGift', 'Pop_TriggerGiftView'] as const)
+      vi.spyOn(PopupUtil, other).mockReturnValue();
+    await game.enterGame();
     await game.waitFor(/^\d\d\/\d\d-\d\d\/\d\d$/);
     expect(wantsALook(game, Function_ID.FlowerWish_1041)).toBe(true);
     await game.tapText('前往祈愿');
@@ -75,6 +79,8 @@ describe('the draw pools', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [WISH_TICKET]: 2 })] });
     const view = () => game.find(FlowerWishView).parts;
     const shown = () => [view().skipAnimTogle.isCheck, view().spineContent.children.length, view().guaranteedTxt.text];
+    await game.tapNamed('MainUI_ActivityBar/expand');
+    await game.advance({ seconds: 0.4 });
     await game.tapText('鲜花祈愿');
     await game.tapText('抽1次');
     await game.tapText('再抽一次');

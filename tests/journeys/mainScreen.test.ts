@@ -10,7 +10,7 @@ import { changeMap } from '@tests/harness/steps/map';
 import { saveLayout } from '@tests/harness/steps/mapunits';
 import { describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
-import { ActivityShowType, type TimeWindow } from '@/game/activity/activityApi';
+import type { TimeWindow } from '@/game/activity/activityApi';
 import { BannerView } from '@/game/activity/banner/BannerView';
 import { MainUI_ActivityBar } from '@/game/activity/bars/MainUI_ActivityBar';
 import { GuildMapView } from '@/game/guild/map/GuildMapView';
@@ -134,9 +134,6 @@ describe('the activities', () => {
 
   it('fold out of a column that has several, which folds again when it is refreshed', async () => {
     const game = await start();
-    const { Activity } = game.modules;
-    const both = Activity.getActiveDatasbyShowType(ActivityShowType.List);
-    vi.spyOn(Activity, 'getActiveDatasbyShowType').mockReturnValue([...both, ...both]);
     await game.advance(SECOND);
     const bar = game.find(MainUI_ActivityBar);
     const { scrollView } = bar.parts.list;
@@ -144,7 +141,7 @@ describe('the activities', () => {
     bar.initAllActivity();
     expect(shape()).toEqual([170, true, 0]);
 
-    await game.tapNamed('expand');
+    await game.tapNamed('MainUI_ActivityBar/expand');
     await game.advance(SECOND);
     scrollView.offset = 50;
     expect(shape()).toEqual([340, false, 50]);
@@ -179,7 +176,7 @@ describe('the activities', () => {
     const { pageView, indicatorContent } = game.find(BannerView).parts;
     const page = () => pageView.scrollView.offset / pageView.node.width;
     await game.until('the second page', () => indicatorContent.selectedIndex === 1);
-    await game.until('the first page', () => indicatorContent.selectedIndex === 0);
+    await game.until('the first page', () => indicatorContent.selectedIndex === 0, 4 * pageView.count);
     const { point } = await game.waitFor(pageView);
     await game.drag({ x: point.x + 60, y: point.y }, { x: point.x - 60, y: point.y });
     await game.advance({ seconds: 0.8 });

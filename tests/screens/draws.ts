@@ -57,12 +57,12 @@ export default defineScreens({
   events: {
     player: [settledPlayer, withFlowers(...FLOWERS.slice(0, 9).map(({ id }) => id)), missingEveryThirdDay],
     async visit(game, snap) {
-      await game.tapNamed('expand');
+      await game.tapNamed('MainUI_ActivityBar/expand');
       await game.advance({ seconds: 0.5 });
       await snap('entrances');
       await game.tapText('活动');
       await game.waitForView('ActivityEnterView');
-      await game.drag({ x: 375, y: 850 }, { x: 375, y: 420 });
+      await game.drag({ x: 375, y: 420 }, { x: 375, y: 850 });
       await snap('ActivityEnterView');
       await tapBlank(game);
       await openFromActivityList(game, '疯狂抽卡');

@@ -10,7 +10,7 @@ export async function openFromActivityList(game: Hands, name: string): Promise<v
   await game.tapText('活动');
   await game.waitForView('ActivityEnterView');
   for (let drags = 0; drags < 5 && !(await game.sees({ text: name, within: 'ActivityEnterView' })); drags++) {
-    await game.drag({ x: 375, y: 850 }, { x: 375, y: 450 });
+    await game.drag({ x: 375, y: 450 }, { x: 375, y: 850 });
   }
   await game.tapText(name, { within: 'ActivityEnterView' });
 }

@@ -9,6 +9,6 @@ export interface FreeDrawRecord {
 
 declare module '@/net/ApiMap' {
   interface ApiMap {
-    'sundry.crazySend': { args: [taskPortId: number]; reply: Record<never, never> };
+    'sundry.crazySend': { args: [taskPortId: number]; reply: object };
   }
 }

@@ -8,7 +8,7 @@ export interface SignInRecord {
 declare module '@/net/ApiMap' {
   interface ApiMap {
     'attendance.dailyInfo': { args: []; reply: SignInRecord };
-    'attendance.dailyAttendance': { args: []; reply: Record<never, never> };
-    'attendance.dailyCompensate': { args: [day: number]; reply: Record<never, never> };
+    'attendance.dailyAttendance': { args: []; reply: object };
+    'attendance.dailyCompensate': { args: [day: number]; reply: object };
   }
 }
