@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import type { Page } from '@playwright/test';
@@ -6,6 +6,7 @@ import { startBrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
 import { openOwnCard } from '@tests/harness/steps/player';
 import type { Site, SiteOptions } from '@tools/site';
+import { GameState } from '@/launcher/GameCtrl';
 import type { LoginReply } from '@/net/LoginRequest';
 import { expect, startOwnSite, test } from './fixtures';
 
@@ -41,6 +42,23 @@ test('is the same player after the server restarted, and a new one after the sto
   } finally {
     rmSync(dataDir, { recursive: true, force: true });
   }
+});
+
+// The other tests play on a page of their own, whose code is not cut into stages.
+test('the shipped page reaches the map on a few scripts and parcels, and each further script runs', async ({
+  page,
+  site,
+}) => {
+  const logged = (line: string) => page.waitForEvent('console', (message) => message.text().includes(line));
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await Promise.all([logged('BeginStartView'), page.goto(site.url)]);
+  await Promise.all([logged(`gamestate:${GameState.GameRuning}`), page.touchscreen.tap(187, 548)]);
+  expect(new Set(asked.filter((url) => url.endsWith('.js'))).size).toBeLessThan(20);
+  expect(asked.filter((url) => /ab_ConfigJson|units\/.*json/.test(url))).toEqual([]);
+
+  const scripts = readdirSync(path.join(site.roots[0] ?? '', 'assets')).map((file) => `/assets/${file}`);
+  await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map((script) => import(script))).then(() => {})`);
 });
 
 test('a typed text full of query characters reaches the stand-in unchanged and well signed', async ({ page }) => {

@@ -23,7 +23,7 @@ const CURTAIN_SECONDS = 2 * SLIDE_SECONDS;
 /** In the page's pixels; the button lies 430 design units below the centre. */
 const START_BUTTON = { x: PHONE.viewport.width / 2, y: (PHONE.viewport.height + 430) / 2 };
 /** What is fetched behind the title without holding it up. */
-const FETCHED_AHEAD = /\/(assets|parcels)\/game-/;
+const FETCHED_AHEAD = /\/(assets|parcels)\/(game|map)-/;
 
 /** The shipped page offers no handle to look inside, so its log tells how far it has come. */
 const LOG_LINES = { startButton: 'BeginStartView', map: `gamestate:${GameState.GameRuning}` };

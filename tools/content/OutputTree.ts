@@ -4,7 +4,7 @@ import path from 'node:path';
 import { svgDocument } from '@content/art/svg';
 import { type ContentFile, json, type SkeletonFiles, text } from '@content/pack';
 import { renderAsync } from '@resvg/resvg-js';
-import { encodePng } from './encodePng';
+import { encodePng, isLarge } from './encodePng';
 import { errorText, listFiles, readIfPresent, removeFile, writeAtomically } from './files';
 
 type SingleFile = Exclude<ContentFile, SkeletonFiles>;
@@ -75,7 +75,9 @@ export class OutputTree {
       return;
     }
     const source = sourceOf(file);
-    const hash = createHash('sha1').update(source).digest('hex');
+    // The encoding is part of the version, because the same source gives other bytes with it.
+    const encoding = file.kind === 'picture' && isLarge(file) ? 'palette' : '';
+    const hash = createHash('sha1').update(source).update(encoding).digest('hex');
     const earlier = this.outputs.get(target);
     if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg: file.kind === 'picture' });
     else if (earlier.hash !== hash) this.report(`${owner}: "${target}" is already declared by ${earlier.owner}`);

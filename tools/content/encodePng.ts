@@ -1,5 +1,6 @@
 import { promisify } from 'node:util';
 import { crc32, deflate } from 'node:zlib';
+import { toPalette } from './palette';
 
 /** As the renderer gives it: rows of RGBA, the colours multiplied by their alpha. */
 export interface Bitmap {
@@ -10,6 +11,8 @@ export interface Bitmap {
 
 const SIGNATURE = Buffer.from('89504e470d0a1a0a', 'hex');
 const EIGHT_BIT_RGBA = [8, 6, 0, 0, 0];
+const EIGHT_BIT_PALETTE = [8, 3, 0, 0, 0];
+const LARGE_PIXELS = 250_000;
 const CHANNELS = 4;
 const OPAQUE = 255;
 
@@ -33,16 +36,38 @@ function divideByAlpha(pixels: Buffer): void {
 }
 
 /** Leaves the rows unfiltered. Flat art then comes out a third smaller than from the renderer's own encoder. */
-export async function encodePng({ width, height, pixels }: Bitmap): Promise<Buffer> {
-  divideByAlpha(pixels);
-  const stride = width * CHANNELS;
+async function png(
+  width: number,
+  height: number,
+  format: number[],
+  data: Buffer,
+  ...tables: Buffer[]
+): Promise<Buffer> {
+  const stride = data.length / height;
   // Each row starts with the number of its filter, and 0 is none.
   const rows = Buffer.alloc((stride + 1) * height);
-  for (let y = 0; y < height; y++) pixels.copy(rows, y * (stride + 1) + 1, y * stride, (y + 1) * stride);
+  for (let y = 0; y < height; y++) data.copy(rows, y * (stride + 1) + 1, y * stride, (y + 1) * stride);
   return Buffer.concat([
     SIGNATURE,
-    chunk('IHDR', Buffer.concat([uint32(width), uint32(height), Buffer.from(EIGHT_BIT_RGBA)])),
+    chunk('IHDR', Buffer.concat([uint32(width), uint32(height), Buffer.from(format)])),
+    ...tables,
     chunk('IDAT', await promisify(deflate)(rows, { level: 9 })),
     chunk('IEND', Buffer.alloc(0)),
   ]);
+}
+
+/** Whether a picture weighs enough for a palette to be looked for, which about halves it. */
+export function isLarge({ width, height }: { readonly width: number; readonly height: number }): boolean {
+  return width * height >= LARGE_PIXELS;
+}
+
+export function encodePng({ width, height, pixels }: Bitmap): Promise<Buffer> {
+  const paletted = isLarge({ width, height }) ? toPalette(pixels) : undefined;
+  divideByAlpha(paletted?.palette ?? pixels);
+  if (!paletted) return png(width, height, EIGHT_BIT_RGBA, pixels);
+  const { palette, indices } = paletted;
+  const isAlpha = (at: number) => at % CHANNELS === CHANNELS - 1;
+  const colors = chunk('PLTE', Buffer.from(palette.filter((_, at) => !isAlpha(at))));
+  const alphas = chunk('tRNS', Buffer.from(palette.filter((_, at) => isAlpha(at))));
+  return png(width, height, EIGHT_BIT_PALETTE, indices, colors, alphas);
 }

@@ -12,19 +12,24 @@ const TINY_TEXT = 1500;
 /** The code that is on screen with the first map. */
 const FIRST_MAP_CODE = /^src\/(widgets\/curtain|game\/(mainui\/(home|menu)|map|mapunits\/hud))\//;
 
+const CURTAIN_FOLDER = 'uiview_spine/zhuangchang';
+const FIRST_MAP_FOLDER = 'map_res/map1';
+
 /** The files that each stage of the start is sure to need, by rules that also hold for whatever is added. */
 function stagesOf(tree: OutputTree, sources: Sources): Record<string, (file: string) => boolean> {
   const mapPictures = picturesNamedIn(
     Object.keys(sources).flatMap((file) => (FIRST_MAP_CODE.test(file) ? (sources[file] ?? []) : [])),
   );
   const isTiny = (file: string) => TEXT_FILE.test(file) && tree.sourceSizeOf(file) < TINY_TEXT;
+  const isIn = (file: string, ...folders: string[]) => folders.some((each) => file.startsWith(`${CDN_ROOT}/${each}/`));
   return {
     launcher: (file) => file === 'bundles/resources/manifest.json' || file.startsWith('pictures/art/launcher/'),
     game: (file) =>
       isTiny(file) ||
       /^bundles\/(?!sb_).*\.json$|^bundles\/[^/]+\/manifest\.json$/.test(file) ||
       mapPictures.has(file) ||
-      file.startsWith(`${CDN_ROOT}/mapitem_state/`),
+      isIn(file, 'mapitem_state', CURTAIN_FOLDER),
+    map: (file) => isIn(file, FIRST_MAP_FOLDER),
   };
 }
 

@@ -33,11 +33,10 @@ export class SiteFiles implements HttpClient {
 
   /** Fetches the parcels, and these scripts into the browser's cache, while the player looks at the title. */
   async fetchAhead(scripts: readonly string[]): Promise<void> {
+    void Promise.allSettled(scripts.map((script) => this.get(script)));
     await this.ready;
-    const [first, ...later] = new Set(this.parcelsByKey.values());
-    if (first) await this.open(first);
-    await Promise.allSettled(scripts.map((script) => this.get(script)));
-    for (const parcel of later) void this.open(parcel);
+    // In turn, so that what is needed first does not share the line with what is needed last.
+    for (const parcel of new Set(this.parcelsByKey.values())) await this.open(parcel);
   }
 
   private async readIndex(): Promise<void> {
