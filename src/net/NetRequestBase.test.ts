@@ -97,6 +97,9 @@ describe('a request', () => {
 
   it('keeps the token and guild passwords out of the log', async () => {
     const net = startNet();
+    request.sendGM('guild.guildInfo', []);
+    await net.lastCall().answer({ code: 0, guild: { guildName: 'logged', password: 'secret' } });
+    expect(net.log()).toContain('logged');
     request.sendGM('guild.setPassword', ['guild-secret']);
     request.sendGM('plant.water', [7]);
     request.sendGM('plant.water', [7]);

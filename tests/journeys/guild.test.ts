@@ -1,0 +1,289 @@
+import { GEM } from '@content/items/catalogue';
+import { Furniture } from '@content/mapunits/catalogue';
+import { guildOf } from '@server/rules/guilds';
+import { inGuild, inGuildOf, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import type { ViewName } from '@tests/harness/Probe';
+import { SETTLED, settledPlayer } from '@tests/harness/players';
+import {
+  enterGuildHome,
+  leaveGuildHome,
+  openGuild,
+  searchGuild,
+  waitForGuildHome,
+  waitForGuildPanel,
+} from '@tests/harness/steps/guild';
+import { lookAt, tapCell } from '@tests/harness/steps/map';
+import { placeFromBag, saveLayout } from '@tests/harness/steps/mapunits';
+import { wears } from '@tests/harness/steps/marks';
+import { confirm } from '@tests/harness/steps/shop';
+import { describe, expect, test } from 'vitest';
+import type { Point } from '@/engine';
+import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
+import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
+import { Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
+import { GuildRankView } from '@/game/guild/rank/GuildRankView';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
+
+const WORDS_ONLY = '只能输入大小写字母，中文和数字';
+
+const start = (...more: Arrangement[]) => startGame({ player: [settledPlayer, ...more] });
+const storedGuild = (game: Game) => game.onServer((_, ctx) => guildOf(ctx));
+const close = (game: Game, within: ViewName) => game.tapNamed('close', { within });
+
+async function walk(game: Game, cell: Point): Promise<void> {
+  await lookAt(game, cell);
+  await tapCell(game, cell);
+  await game.advance({ seconds: 6 });
+}
+
+describe('a player without a guild', () => {
+  test('searches, reads a card, applies, withdraws and joins at random, which outlasts a reload', async () => {
+    const game = await start();
+    await game.tapNamed('BtnGuild');
+    for (const [name, obstacle] of [
+      ['三叶草', '已满员'],
+      ['兰亭', '拒绝任何人加入'],
+      ['无此商会', '没有符合条件的商会'],
+      ['牡丹', '繁荣度5000可申请'],
+    ] as const) {
+      await searchGuild(game, name);
+      await game.waitFor(obstacle);
+      expect(await game.sees('申请')).toBe(false);
+    }
+    await game.tapText('牡丹会馆');
+    await game.waitFor('会长');
+    expect(game.find(CheckGuildView).parts.txtCondition.text).toBe('Lv5，<color=#FF0000>繁荣度≥5000</color>');
+    await game.tapText('申请加入');
+    expect(game.requests('guild.applyJoin')).toEqual([]);
+    await game.tapText('复制');
+    expect(game.platform.page.clipboard).toBe('10001');
+    await close(game, 'CheckGuildView');
+
+    await searchGuild(game, '向阳');
+    await game.tapText('申请');
+    await game.tapText('向阳花社');
+    await game.tapText('取消加入');
+    await game.waitFor({ text: '申请加入', nth: 1 });
+    await close(game, 'CheckGuildView');
+    await game.advance({ seconds: 10 });
+
+    // The reply opens the panel, and the push opens it again while the first request for its data is in flight.
+    game.server.faults.delay('guild.guildInfo', 400);
+    await game.tapText('随机加入');
+    await waitForGuildPanel(game);
+    const { name } = storedGuild(game);
+    expect(['满庭芳', '小雏菊']).toContain(name);
+    expect(game.openViews()).toEqual(['GuildView']);
+
+    await game.reload();
+    await openGuild(game);
+    expect(game.texts('GuildView')).toEqual(expect.arrayContaining([name, storedGuild(game).notice]));
+    expect(await game.sees({ name: 'rename' })).toBe(false);
+    await game.tapNamed('flag');
+    await game.waitFor('没有权限');
+    await game.tapNamed('btn_settings');
+    await game.tapText('确定');
+    await game.waitFor('仅限会长修改');
+  });
+
+  test('founds one, and changes its name, flag, notice and rules', async () => {
+    const game = await start();
+    await game.tapNamed('BtnGuild');
+    await game.tapText('创建商会');
+    await game.type({ name: 'guildName' }, '繁花 商会');
+    await game.tapNamed('found');
+    await game.waitFor(WORDS_ONLY);
+    await game.type({ name: 'guildName' }, '繁花商会');
+    await game.tapText('更换旗帜');
+    await game.tapNamed('flag', { within: 'GuildFlagSelectView', nth: 4 });
+    await game.tapText('确定');
+    await game.tapNamed('found');
+    await waitForGuildPanel(game);
+    expect(game.openViews()).toEqual(['GuildView']);
+    expect(storedGuild(game)).toMatchObject({ name: '繁花商会', flagId: 5, notice: '欢迎加入我的商会' });
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 100);
+
+    await game.tapNamed('rename');
+    await game.type({ name: 'guildName' }, '百花深处');
+    await game.tapText('确定');
+    await game.waitFor({ text: '百花深处', within: 'GuildView' });
+    await game.tapNamed('flag');
+    await game.tapNamed('flag', { within: 'GuildFlagModifyView', nth: 1 });
+    await game.tapText('确定');
+    await game.advance({ seconds: 0.5 });
+    expect(game.findAll(GuildInfo_FlagImg)).toMatchObject([{ flagId: 2 }]);
+
+    // Neither a notice that the client refuses nor one that the server does stays on show.
+    await game.type({ name: 'notice' }, '每天都来');
+    await game.type({ name: 'notice' }, '两个 词');
+    expect(game.texts('GuildView')).toContain('每天都来');
+    game.server.faults.fail('guild.modifyNotice');
+    await game.type({ name: 'notice' }, '没有送到');
+    expect(game.texts('GuildView')).toContain('每天都来');
+
+    await game.tapNamed('btn_settings');
+    await game.tapNamed('admission');
+    await game.tapText('自动加入');
+    await game.tapNamed('leastLevel');
+    await game.tapText('4', { within: 'GuildSettingView' });
+    await game.type({ name: 'leastProsperity' }, '12abc');
+    await game.tapText('确定');
+    await game.waitFor('修改成功');
+    const rules = { reviewType: Guild_ReviewType.Auto, leastLevel: 4, leastProsperity: 12 };
+    expect(storedGuild(game)).toMatchObject({ name: '百花深处', flagId: 2, notice: '每天都来', ...rules });
+  });
+});
+
+describe('an officer', () => {
+  test('accepts, promotes and removes a second player, whose guild is then gone', async () => {
+    const ann = await start(withOwnGuild());
+    const bob = await ann.joinedBy();
+    await bob.tapNamed('BtnGuild');
+    await searchGuild(bob, '繁花商会');
+    await bob.tapText('申请');
+    await ann.until('the dot', () => wears(ann, 'BtnGuild', 'redDot'));
+    await openGuild(ann);
+    await ann.tapNamed('btn_member');
+    await ann.tapText('申请列表');
+    await ann.tapNamed('accept');
+    await ann.waitFor('已同意');
+    expect(wears(ann, 'btn_member', 'redDot')).toBe(false);
+    await waitForGuildPanel(bob);
+    await close(ann, 'GuildApplyListView');
+    expect(ann.texts('GuildView')).toContain('2/8');
+
+    await ann.tapText('管理');
+    await ann.tapText('副会长(0/1)');
+    await ann.waitFor('副会长(1/1)');
+    await bob.tapNamed('btn_member');
+    await bob.waitFor('申请列表');
+    expect(await bob.sees('管理')).toBe(false);
+
+    await ann.tapText('踢出');
+    await confirm(ann);
+    await bob.until('the views to close', () => bob.openViews().length === 0);
+    expect(bob.modules.Guild).toMatchObject({ guild: undefined, MemberList: [] });
+    expect(ann.texts('GuildView')).toContain('1/8');
+    await bob.tapNamed('BtnGuild');
+    await bob.waitFor('满庭芳');
+    await bob.tapText('随机加入');
+    await bob.waitFor(/^(08:00:00|07:59:\d\d)后才能加入或创建商会$/);
+  });
+
+  test('hands over the presidency and quits; the heir disbands the guild', async () => {
+    const ann = await start(withOwnGuild());
+    const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId)] });
+    for (const game of [ann, bob]) await openGuild(game);
+    await ann.tapNamed('btn_member');
+    await ann.tapText('管理');
+    await ann.tapText('转让');
+    await bob.waitFor({ name: 'rename' });
+    for (const game of [ann, bob]) expect(game.texts('GuildView')).toContain(bob.modules.User.myselfBaseData.name);
+    expect(await ann.sees({ name: 'rename' })).toBe(false);
+
+    await ann.tapText('退出商会');
+    await confirm(ann);
+    await bob.tapNamed('btn_member');
+    await bob.tapText('解散商会');
+    await confirm(bob);
+    for (const game of [ann, bob]) {
+      await game.tapNamed('BtnGuild');
+      await game.waitFor('满庭芳');
+    }
+  });
+
+  test('answers a long list at once, also the requests that are out of sight', async () => {
+    const game = await start(withOwnGuild(), withApplicants(12));
+    const answers = () => game.modules.Guild.ApplyList.map(({ dealType }) => dealType).join('');
+    await openGuild(game);
+    await game.tapNamed('btn_member');
+    await game.tapText('申请列表');
+    await game.tapNamed('refuse', { nth: 0 });
+    await game.tapText('全部同意');
+    expect(answers()).toBe('211111110000');
+    await game.tapText('全部同意');
+    await game.waitFor('商会人数已达上限');
+    await game.tapText('全部拒绝');
+    expect(answers()).toBe('211111112222');
+    expect(storedGuild(game)).toMatchObject({ applicants: [], members: { length: 8 } });
+  });
+});
+
+test('the president furnishes and locks the home; an outsider gives the password, and they see each other walk', async () => {
+  const ann = await start(withOwnGuild());
+  const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });
+  await openGuild(ann);
+  await enterGuildHome(ann);
+  // A new piece appears anywhere in the hall, where the avatar could hide it from the finger.
+  await walk(ann, { x: 84, y: 30 });
+  await ann.tapNamed('btnDeco');
+  await ann.tapText('家具');
+  await placeFromBag(ann, '爱心木椅', { x: 80, y: 20 });
+  await saveLayout(ann);
+  await ann.tapNamed('btnPassword');
+  await ann.type({ name: 'password' }, '1234567');
+  await ann.tapText('确定');
+  await ann.waitFor('密码不符合要求');
+  await ann.type({ name: 'password' }, '花开');
+  await ann.tapText('确定');
+  await ann.waitFor('密码设置成功');
+
+  await openGuild(bob);
+  await bob.tapNamed('btn_rank');
+  await bob.waitFor('牡丹会馆');
+  bob.find(GuildRankView).parts.listView.scrollTo(8);
+  await bob.tapText('繁花商会');
+  await bob.tapText('拜访商会');
+  await bob.type({ name: 'password' }, '花落');
+  await bob.tapText('确定');
+  await bob.waitFor('密码输入错误');
+  await bob.type({ name: 'password' }, '花开');
+  await bob.tapText('确定');
+  await waitForGuildHome(bob);
+  expect(await bob.sees({ name: 'btnDeco' })).toBe(false);
+  expect(bob.modules.Deco.GetDecoData(`${Furniture.Chair}#1`)?.point).toMatchObject({ x: 80, y: 20 });
+
+  for (const [walker, watcher, cell] of [
+    [ann, bob, { x: 88, y: 22 }],
+    [bob, ann, { x: 90, y: 17 }],
+  ] as const) {
+    await walk(walker, cell);
+    expect(watcher.modules.Player.GetPlayer(walker.userId)?.property.NowPoint).toMatchObject(cell);
+  }
+
+  await ann.tapNamed('btnPassword');
+  await ann.tapText('使用密码');
+  await ann.tapText('确定');
+  await ann.waitFor('密码清除成功');
+  // Even with the guild gone, there is a way out of its home.
+  ann.onServer((_, ctx) => ctx.call('guild.dismiss'));
+  for (const game of [ann, bob]) await leaveGuildHome(game);
+});
+
+test('pushes before the data do no harm, taps wait for it, and every screen closes when it never comes', async () => {
+  const game = await start(inGuild(GuildJobTitle.Chairman));
+  const expectClosable = async (view: ViewName, api: string, open: () => Promise<void>) => {
+    game.server.faults.fail(api);
+    await open();
+    await game.waitForView(view);
+    if (view === 'GuildView') await game.tapNamed('btn_member');
+    await close(game, view);
+    expect(game.openViews()).not.toContain(view);
+  };
+  game.server.push(game.userId, Wss_NotifyType.T8_GuildNameOrFlagUpdate, { guildName: '改名' });
+  game.server.push(game.userId, Wss_NotifyType.T9_GuildInfoUpdate, {
+    userId: game.userId,
+    powerId: GuildJobTitle.Chairman,
+  });
+  await expectClosable('GuildView', 'guild.guildInfo', () => game.tapNamed('BtnGuild'));
+  for (const api of ['guild.guildList', 'guild.applyGuildList']) {
+    await expectClosable('JoinGuildVIew', api, () => game.open('JoinGuildVIew'));
+  }
+  await openGuild(game);
+  await expectClosable('GuildRankView', 'guild.guildRank', () => game.tapNamed('btn_rank'));
+  await expectClosable('GuildMemberView', 'guild.memberList', () => game.tapNamed('btn_member'));
+  await game.tapNamed('btn_member');
+  await expectClosable('GuildApplyListView', 'guild.applyList', () => game.tapText('申请列表'));
+});
