@@ -4,6 +4,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { ExchangeShopType, GoodsLimit, GoodsLock, GoodsTag } from '@/game/purchase/exchangeApi';
 import { ViewType } from '@/ui/ViewType';
 import { CLOTHES } from '../characters/wardrobe';
+import { MOON_PETAL, MOON_TICKET, WISH_PETAL, WISH_TICKET } from '../draws/catalogue';
 import { Gift, SKILL_NOTES } from '../employees/catalogue';
 import { MATERIAL_BOXES } from '../farm/catalogue';
 import { FLOWERS, VASES } from '../flowers/catalogue';
@@ -145,9 +146,10 @@ const SHOPS: readonly ShopSource[] = [
     entrance: ViewType.FlowerWishView,
     timed: WEEKLY,
     goods: [
-      goods([CLOTHES.starDress.id, 1], [GEM, 300], hot, once),
-      goods([item.CHOSEN_PILL, 1], [GEM, 40], weekly(2)),
-      goods([MATERIAL_BOXES[2], 1], [GEM, 20], weekly(5)),
+      goods([CLOTHES.starDress.id, 1], [MOON_PETAL, 60], hot, once),
+      goods([item.CHOSEN_PILL, 1], [MOON_PETAL, 10], weekly(2)),
+      goods([MATERIAL_BOXES[2], 1], [MOON_PETAL, 5], weekly(5)),
+      goods([MOON_TICKET, 1], [GEM, 40], weekly(10)),
     ],
   },
   {
@@ -156,9 +158,10 @@ const SHOPS: readonly ShopSource[] = [
     feature: Function_ID.FlowerWish_1041,
     entrance: ViewType.FlowerWishView,
     goods: [
-      goods([item.RANDOM_PILL, 1], [GEM, 25], weekly(3)),
-      goods([item.BLOOM_ESSENCE, 10], [GEM, 10]),
-      goods([MATERIAL_BOXES[1], 1], [GEM, 10]),
+      goods([item.RANDOM_PILL, 1], [WISH_PETAL, 10], weekly(3)),
+      goods([item.BLOOM_ESSENCE, 10], [WISH_PETAL, 5]),
+      goods([MATERIAL_BOXES[1], 1], [WISH_PETAL, 4]),
+      goods([WISH_TICKET, 1], [GEM, 30], weekly(10)),
     ],
   },
 ];

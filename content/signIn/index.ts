@@ -30,9 +30,9 @@ const weekOfRewards = (week: number): Reward[] => [
 // biome-ignore format: one box to a line
 const BOXES: readonly (readonly [days: number, ...Reward[]])[] = [
   [2, [WISH_TICKET, 2], [COIN, 1000]],
-  [7, [MOON_TICKET, 3], [ids.BLOOM_ESSENCE, 5]],
-  [14, [WISH_TICKET, 5], [GEM, 50]],
-  [21, [MOON_TICKET, 5], [ids.BREAK_CRYSTAL, 2]],
+  [8, [MOON_TICKET, 3], [ids.BLOOM_ESSENCE, 5]],
+  [15, [WISH_TICKET, 5], [GEM, 50]],
+  [22, [MOON_TICKET, 5], [ids.BREAK_CRYSTAL, 2]],
   [28, [MOON_TICKET, 10], [GEM, 100], [ids.RAINBOW_DUST, 2]],
 ];
 

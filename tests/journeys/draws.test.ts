@@ -10,6 +10,7 @@ import { openFromActivityList, turnCards } from '@tests/harness/steps/draws';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
 import { describe, expect, it, vi } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { Activity_RedPoint } from '@/game/activity/Activity_RedPoint';
 import { LIMITED_POOL, STANDARD_POOL } from '@/game/activity/draws/drawsApi';
@@ -159,6 +160,19 @@ it('moves a claimed free-draw task to the end of its list, for good', async () =
   await game.reload();
   await game.open('ActivityCrazyGachaView');
   expect([firstRow(), await game.sees({ text: '领取', within: 'ActivityCrazyGachaView' })]).toEqual(['3/7', false]);
+});
+
+it('reminds of team building a whole day after its entrance was last tapped', async () => {
+  const game = await startGame({ player: settledPlayer });
+  const { RedPointUtil } = await import('@/core/redpoint/RedPointUtil');
+  const isLit = () => wantsALook(game, Function_ID.MultipleTeam_2102);
+  vi.spyOn(RedPointUtil, 'GetRedDotStateByRedType').mockReturnValue(false);
+  expect([isLit(), wantsALook(game, Function_ID.WinRealFlower_1051)]).toEqual([true, false]);
+  RedPointUtil.ClickTeam();
+  await game.skip({ seconds: SECONDS_PER_DAY - 5 });
+  expect(isLit()).toBe(false);
+  await game.skip({ seconds: 5 });
+  expect(isLit()).toBe(true);
 });
 
 describe('the real-flower event', () => {

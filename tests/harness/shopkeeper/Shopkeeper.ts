@@ -17,7 +17,13 @@ const OVERLAYS: readonly ViewName[] = [
 ];
 /** Keeps touches away while the camera flies, as it does to a hint for an idle player. */
 const BLOCK = { name: 'screenBlock' };
-const POP_UPS: readonly ViewName[] = ['LvUpView', 'GetRewardView', 'EmployeeGetView', 'ShopUpgradeSucceedView'];
+const POP_UPS: readonly ViewName[] = [
+  'LvUpView',
+  'GetRewardView',
+  'LimitCardFaceView',
+  'EmployeeGetView',
+  'ShopUpgradeSucceedView',
+];
 const FARMING_VIEWS: readonly ViewName[] = ['MainUIFarmingView', 'MainUIFarmOperationView'];
 
 /** The part of the screen that no bar or panel covers, as its middle and its reach from there. */

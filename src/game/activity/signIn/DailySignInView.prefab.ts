@@ -50,7 +50,7 @@ function dayCell(): DailySignInItem {
 
 function signInBox(): DailySignIn_ProgressRewardItem {
   const gift = () => picture('icon/wrapped-gift', BOX_SIZE).node;
-  const ready = node({ width: BOX_SIZE, height: BOX_SIZE }, picture('art/items/rays', 2 * BOX_SIZE), gift());
+  const ready = node({ width: BOX_SIZE, height: BOX_SIZE }, picture('art/items/rays', 1.6 * BOX_SIZE), gift());
   dotOn(ready).active = true;
   const opened = node({}, picture('icon/package', BOX_SIZE).node.set({ opacity: 150 }), at(claimedTick(), 18, -16));
   const [root, parts] = milestoneFrame(node(), [gift(), ready, opened]);
