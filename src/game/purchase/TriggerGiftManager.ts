@@ -1,19 +1,32 @@
+import { EventID, type EventPayload } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import type { ViewType } from '@/ui/ViewType';
+import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { PropUtil } from '@/game/items/PropUtil';
+import { ZqCore } from '@/launcher/ZqCore';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
+import { WssManager } from '@/net/socket/WssManager';
+import { UIManager } from '@/ui/UIManager';
+import { ViewType } from '@/ui/ViewType';
 import { TriggerGiftRequest } from './TriggerGiftRequest';
 import type { TriggerGift } from './triggerGiftApi';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
+    /** The index of the gift to show; the last one by default, and for 0. */
     [ViewType.TriggerGiftView]: number | undefined;
   }
 }
 
-/**
- * Gifts offered for a limited time.
- * TODO(purchase): the hooks that fetch and announce the list, its expiry, the offer screen and the stand-in's route.
- */
+/** An offer that opened now would cover what the player is being shown. */
+function isBeingLed(): boolean {
+  return GameLogic.Modules.Guide.isGuideRuning || ActionCtrl.Instance.IsDialoguePlaying;
+}
+
+/** Gifts offered for a limited time, and the offer of the month card that comes once in a run. */
 export class TriggerGiftManager extends ModuleManagerBase {
+  showMonthCard = false;
   private readonly request = new TriggerGiftRequest();
   private giftList: readonly TriggerGift[] = [];
 
@@ -25,15 +38,64 @@ export class TriggerGiftManager extends ModuleManagerBase {
     return this.giftList.length > 0;
   }
 
-  req_GiftInit(done: () => void): void {
-    this.request.req_GiftInit(({ giftList }) => {
-      this.giftList = giftList;
-      done();
-    });
+  override __Awake__(): void {
+    EventMgr.on(EventID.RECHARGE_DONE_UPDATE, this.dropBought, this);
+  }
+
+  override async __start_async_cb_(): Promise<void> {
+    await this.loadTables('bundle_group', 'bundle_component');
+    await this.req_GiftInit();
+  }
+
+  override __AfterStart__(): void {
+    WssManager.Instance.onMsg(Wss_NotifyType.T15_TriggerGift, this.onGiftBorn, this);
+  }
+
+  override __OnEnterMap__(): void {
+    EventMgr.emit(EventID.ACTIVITY_TRIGGERGIFT_INIT);
+  }
+
+  override __SecondLoop__(): void {
+    for (const gift of this.giftList.filter(({ endTime }) => endTime <= ZqCore.now).reverse()) {
+      this.giftList = this.giftList.filter((other) => other !== gift);
+      EventMgr.emit(EventID.ACTIVITY_TRIGGERGIFT_TIMEDONE);
+    }
+  }
+
+  /** `done` runs only when the list has come. */
+  async req_GiftInit(done?: () => void): Promise<void> {
+    const reply = await this.request.req_TriggerGiftInit();
+    if (!reply) return;
+    this.setGifts(reply.giftList);
+    done?.();
   }
 
   /** False when the offer of the month card has opened in place of what the player asked for. */
   ShowMonthCardPropView(): boolean {
-    return true;
+    const { Global, taskManager } = GameLogic.Modules;
+    if (this.showMonthCard || isBeingLed()) return true;
+    if ([Global.MotchCardID, Global.YearCardID].some((card) => PropUtil.getItemCount_ByItemId(card) > 0)) return true;
+    if ((taskManager.mainTaskInfo?.id ?? 0) <= Global.Month_Card_Tip_Condition) return true;
+    this.showMonthCard = true;
+    UIManager.Instance.Open(ViewType.BuyMonthCardView);
+    return false;
+  }
+
+  private onGiftBorn(): void {
+    void this.req_GiftInit(() => {
+      if (this.HasGift && !isBeingLed()) UIManager.Instance.Open(ViewType.TriggerGiftView);
+    });
+  }
+
+  private dropBought({ Params1 }: EventPayload<EventID.RECHARGE_DONE_UPDATE>): void {
+    const rest = this.giftList.filter(({ giftId }) => giftId !== Params1);
+    if (rest.length < this.giftList.length) this.setGifts(rest);
+  }
+
+  /** The button and an open offer follow every change, so that neither shows a gift that is gone. */
+  private setGifts(gifts: readonly TriggerGift[]): void {
+    const hadGift = this.HasGift;
+    this.giftList = gifts;
+    if (hadGift || this.HasGift) EventMgr.emit(EventID.ACTIVITY_TRIGGERGIFT_INIT);
   }
 }

@@ -1,9 +1,10 @@
+import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase } from '@/net/NetRequestBase';
 
-/** Asks for the gifts that are on offer. */
+/** Asks for the gifts that are on offer. It gives nothing after a failure. */
 export class TriggerGiftRequest extends NetRequestBase {
-  req_GiftInit(complete: OnReply<'TriggerGiftPack.info'>): void {
-    this.sendRequest(NetApi.TriggerGift_Init, [], complete);
+  req_TriggerGiftInit(): Promise<ApiReply<'TriggerGiftPack.info'> | undefined> {
+    return this.promiseSend(NetApi.TriggerGift_Init, []);
   }
 }

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import ChargeView from '@/game/purchase/recharge/ChargeView.prefab';
+
+export default defineBundle({ ChargeView,  });

@@ -1,0 +1,14 @@
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+import type { VIPInfoData, VIPLvRewardData } from './purchaseApi';
+
+/** Each call gives nothing after a failure. */
+export class VIPRequest extends NetRequestBase {
+  async send_RequestVIPInfo(): Promise<VIPInfoData | undefined> {
+    return (await this.promiseSend(NetApi.RoleInfo_vipInfo, []))?.vipInfo;
+  }
+
+  send_RequestVIPLvReward(level: number): Promise<VIPLvRewardData | undefined> {
+    return this.promiseSend(NetApi.RoleInfo_vipLvReward, [level]);
+  }
+}
