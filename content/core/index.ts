@@ -2,6 +2,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import { stepThatOpens } from '../mainui/mainChain';
 import { collect, defineContent } from '../pack';
+import { LIFETIME_CARD, MONTH_CARD } from '../purchase/catalogue';
 import { ENTITLEMENTS } from './entitlements';
 
 /** No condition has this type, so a feature that has it never opens. */
@@ -14,6 +15,8 @@ interface Feature {
   readonly level?: number;
   /** Likewise, the level of the player's guild. */
   readonly guildLevel?: number;
+  /** Open while the player holds the month card or the lifetime card. */
+  readonly needsCard?: boolean;
 }
 
 const FEATURES: readonly Feature[] = [
@@ -24,16 +27,16 @@ const FEATURES: readonly Feature[] = [
   { id: Function_ID.User_1013, name: '个人名片', level: 1 },
   { id: Function_ID.MainTask_1038, name: '主线任务', level: 1 },
   { id: Function_ID.FlowerTableUnLock_2001, name: '扩建摆台', level: 1 },
-  { id: Function_ID.One_key_water, name: '一键浇水', level: 2 },
+  { id: Function_ID.One_key_water, name: '一键浇水', level: 1 },
   { id: Function_ID.Clothes_1014, name: '换装', level: 3 },
   { id: Function_ID.SmallStore_1040, name: '花店升级', level: 3 },
-  { id: Function_ID.One_key_harvest, name: '一键收获', level: 3 },
+  { id: Function_ID.One_key_harvest, name: '一键收获', level: 1 },
   { id: Function_ID.sevenDayTask_1018, name: '七日目标', level: 4 },
-  { id: Function_ID.One_key_plant, name: '一键种植', level: 4 },
-  { id: Function_ID.One_key_remove, name: '一键铲除', level: 5 },
-  { id: Function_ID.One_key_SpeedUp, name: '一键加速', level: 5 },
+  { id: Function_ID.One_key_plant, name: '一键种植', level: 1 },
+  { id: Function_ID.One_key_remove, name: '一键铲除', needsCard: true },
+  { id: Function_ID.One_key_SpeedUp, name: '一键加速', needsCard: true },
   { id: Function_ID.Chat_1035, name: '聊天', level: 8 },
-  { id: Function_ID.AD_Free_2007, name: '免广告' },
+  { id: Function_ID.AD_Free_2007, name: '免广告', needsCard: true },
 
   { id: Function_ID.GuildGift_1020, name: '商会礼物', guildLevel: 1 },
   { id: Function_ID.Guild_donate_1021, name: '商会捐献', guildLevel: 1 },
@@ -92,11 +95,12 @@ const nameKey = (id: number) => `unlock_name_${id}`;
 const entitlementKey = (id: number) => `level_bonuses_${id}`;
 const tipKey = (id: number) => `unlock_no_say_${id}`;
 
-function conditionOf({ id, name, level, guildLevel }: Feature) {
+function conditionOf({ id, name, level, guildLevel, needsCard }: Feature) {
   const step = stepThatOpens(id);
   if (step) return { type: UnlockType.MainTask, number: step.id, tip: `完成主线「${step.goal.text}」解锁${name}` };
   if (level) return { type: UnlockType.Level, number: level, tip: `${level}级解锁${name}` };
   if (guildLevel) return { type: UnlockType.Guild, number: guildLevel, tip: `加入商会后解锁${name}` };
+  if (needsCard) return { type: UnlockType.Item, number: MONTH_CARD, tip: `开通月卡或终身卡解锁${name}` };
   return { type: NEVER, number: 0, tip: `${name}暂未开放` };
 }
 
@@ -105,10 +109,11 @@ const features = FEATURES.map((feature) => ({ ...feature, ...conditionOf(feature
 /** The rows that belong to no one feature: when each of them opens, and the names of the entitlements. */
 export default defineContent({
   tables: {
-    unlock: features.map(({ id, level, type, number }) => ({
+    unlock: features.map(({ id, level, type, number, needsCard }) => ({
       id,
       unlock_type: type,
       number,
+      add_num: needsCard ? LIFETIME_CARD : 0,
       name: nameKey(id),
       no_say: tipKey(id),
       is_show: level && level > 1 ? 1 : 0,

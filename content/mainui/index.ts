@@ -63,8 +63,6 @@ const FEATURE_ICONS: Readonly<Partial<Record<Function_ID, string>>> = {
   [Function_ID.One_key_water]: 'sweat-droplets',
   [Function_ID.One_key_harvest]: 'basket',
   [Function_ID.One_key_plant]: 'herb',
-  [Function_ID.One_key_remove]: 'pick',
-  [Function_ID.One_key_SpeedUp]: 'high-voltage',
 };
 
 const TAB_ICONS = { daily: 'sun', [ACHIEVEMENT_TAB]: 'sports-medal' };

@@ -10,6 +10,8 @@ import { MATERIAL_BOXES } from '../farm/catalogue';
 import { FLOWERS, VASES } from '../flowers/catalogue';
 import * as item from '../items/catalogue';
 import { COIN, GEM, Grade } from '../items/catalogue';
+import { itemOf } from '../mapunits/catalogue';
+import { GOODS as FURNISHINGS } from '../mapunits/goods';
 import { collect } from '../pack';
 import { ARRIVAL_TICKET } from '../shop/catalogue';
 import { FIRST_EXCHANGE_PRICE, LIFETIME_CARD, MONTH_CARD, Shop } from './catalogue';
@@ -140,8 +142,33 @@ const SHOPS: readonly ShopSource[] = [
     ],
   },
   {
+    id: Shop.GuildMembers,
+    name: '商会商店',
+    feature: Function_ID.GuildShop_1022,
+    entrance: ViewType.GuildView,
+    timed: WEEKLY,
+    goods: [
+      goods([item.WATER, 30], [COIN, 300], hot, daily(2)),
+      goods([MATERIAL_BOXES[0], 3], [COIN, 150], weekly(10)),
+      goods([MATERIAL_BOXES[1], 3], [COIN, 500], weekly(10)),
+      goods([item.PLANT_SPEED_UP, 5], [GEM, 9], reduced(15), weekly(5)),
+      goods([item.TABLE_SPEED_UP, 5], [GEM, 9], reduced(15), weekly(5)),
+      goods([Gift.Bear, 1], [COIN, 1200], weekly(3)),
+      goods([SKILL_NOTES, 5], [COIN, 1500], weekly(3)),
+      goods([item.BREAK_CRYSTAL, 1], [COIN, 4000], monthly(3), atLevel(12)),
+    ],
+  },
+  {
+    id: Shop.GuildHome,
+    name: '商会家具',
+    // The goods of this feature's shop go to the guild.
+    feature: Function_ID.Guild_1019,
+    entrance: ViewType.GuildView,
+    goods: FURNISHINGS.filter(({ recyclable }) => recyclable).map(({ id, grade }) => goods([itemOf(id), 1], [COIN, 200 * grade * grade])),
+  },
+  {
     id: Shop.LimitedPool,
-    name: '限定祈愿',
+    name: '月光花瓣',
     feature: Function_ID.FlowerWish_1041,
     entrance: ViewType.FlowerWishView,
     timed: WEEKLY,
@@ -154,7 +181,7 @@ const SHOPS: readonly ShopSource[] = [
   },
   {
     id: Shop.StandingPool,
-    name: '常驻祈愿',
+    name: '祈愿花瓣',
     feature: Function_ID.FlowerWish_1041,
     entrance: ViewType.FlowerWishView,
     goods: [

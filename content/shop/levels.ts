@@ -91,5 +91,10 @@ export const shopLevels = levels.map(({ id, name, tasks }): TableRowInput<'shop_
     ],
     buff: [[ShopBuff.OrderGold, `0|${step * ORDER_GOLD_PERCENT}`]],
     reward: rewardOf(id),
+    privilege_card_reward: [
+      [COIN, 300 * id],
+      [WATER, 5 + 5 * id],
+      [GEM, 3 + 2 * id],
+    ],
   };
 });

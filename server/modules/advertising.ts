@@ -1,12 +1,16 @@
 import { z } from 'zod';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { ADGiftType } from '@/game/purchase/advertApi';
-import { defineModule, type Reply, route } from '../kit';
+import { defineModule, noArgs, type Reply, route } from '../kit';
 import { countView } from '../rules/adverts';
+import { requireFeature } from '../rules/features';
+import { renewing, type Tally } from '../rules/limits';
+import { claimedBoxes } from '../rules/milestones';
 
 declare module '../core/state' {
   interface PlayerState {
-    /** Today's views by ad id, and the videos watched in all. */
-    adverts: { views: Record<number, number>; watched: number };
+    /** `watched` counts the videos in all. */
+    adverts: { views: Tally; watched: number };
   }
   interface Announcements {
     /** The feature that offers the advert does its part, and may add to the reply. */
@@ -14,7 +18,7 @@ declare module '../core/state' {
   }
 }
 
-/** Rewarded adverts. TODO(purchase): limits by week, month and lifetime, and the milestones of watched videos. */
+/** Rewarded adverts, and the milestones of watched videos. The client's word that a video was watched is taken. */
 export default defineModule({
   state: { adverts: () => ({ views: {}, watched: 0 }) },
 
@@ -22,6 +26,7 @@ export default defineModule({
     route('advertising.recordAdvertisingView', z.tuple([z.int()]), (ctx, adId) => {
       const advert = ctx.tables.row('advertising', adId);
       const { function_id, gift_type, reward } = advert;
+      if (function_id === Function_ID.ADGift_1049) requireFeature(ctx, function_id);
       countView(ctx, advert);
       if (gift_type === ADGiftType.Video) ctx.player.adverts.watched++;
       ctx.items.give(reward);
@@ -29,6 +34,10 @@ export default defineModule({
       ctx.announce('advertWatched', { functionId: function_id, reply });
       return reply;
     }),
+
+    route('advertising.advertisingRewardInit', noArgs, (ctx) => ({
+      advertisingProcessReward: claimedBoxes(ctx, Function_ID.AD_1047),
+    })),
   ],
 
   fields: {
@@ -39,8 +48,14 @@ export default defineModule({
   },
 
   on: {
-    dayBegan({ player }) {
-      player.adverts.views = {};
+    ...renewing(
+      ({ player }) => player.adverts.views,
+      ({ tables }, id) => tables.find('advertising', id)?.limitation_type,
+    ),
+    milestoneProgressAsked(ctx, question) {
+      if (question.functionId !== Function_ID.AD_1047) return;
+      requireFeature(ctx, Function_ID.AD_1047);
+      question.progress = ctx.player.adverts.watched;
     },
   },
 });

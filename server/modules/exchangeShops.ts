@@ -1,10 +1,12 @@
 import { z } from 'zod';
 import type { TableRow } from '@/config/tables';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { type ExchangeOffer, ExchangeShopType, GoodsLimit, isLockOpen } from '@/game/purchase/exchangeApi';
 import { LimitPeriod } from '@/game/purchase/LimitPeriod';
-import { type Context, cellNumbers, defineModule, refuse, route } from '../kit';
+import { type Context, cellNumbers, defineModule, itemAmounts, refuse, route } from '../kit';
 import { firstDayOfWeek, timeOnDay, weekNumber } from '../rules/calendar';
 import { requireFeature } from '../rules/features';
+import { addGuildItems, guildOf, presidentIdOf } from '../rules/guilds';
 import { countWithin, renewing, type Tally } from '../rules/limits';
 import { payForNext } from '../rules/purchases';
 
@@ -39,9 +41,13 @@ const basket = z
 const goodsOf = ({ tables }: Context, shop: Shop) =>
   tables.rows('exchange_item').filter(({ store_id }) => store_id === shop.id);
 
+/** Its goods go to the guild, and only the president buys there. */
+const sellsToGuild = (shop: Shop) => shop.function_id === Function_ID.Guild_1019;
+
 function openShop(ctx: Context, shopId: number): Shop {
   const shop = ctx.tables.row('exchange_store', shopId);
   requireFeature(ctx, shop.function_id);
+  if (sellsToGuild(shop) && presidentIdOf(guildOf(ctx)) !== ctx.userId) refuse('NoGuildPower');
   return shop;
 }
 
@@ -73,24 +79,39 @@ function currentDraw(ctx: Context, shop: Shop): Draw {
   return draw;
 }
 
-function offerOf(ctx: Context, shop: Shop): ExchangeOffer {
-  const { goodsIds } = currentDraw(ctx, shop);
-  const { bought } = ctx.player.exchange;
-  const GoodsIds = goodsOf(ctx, shop)
-    .filter(({ id, spawn_weight }) => spawn_weight === 0 || goodsIds.includes(id))
-    .map(({ id }) => id);
-  return { GoodsIds, buyNum: GoodsIds.filter((id) => bought[id]).map((id) => `${id}#${bought[id]}`) };
+/** What is sold only once, such as a vase, is of no use to a player who has it from elsewhere. */
+function boughtOf(ctx: Context, goods: Goods): number {
+  const [period, limit] = cellNumbers(goods.purchase_limit).flat();
+  const isOwnedKeepsake = period === GoodsLimit.Total && limit === 1 && ctx.items.has(goods.item_id);
+  return isOwnedKeepsake ? 1 : (ctx.player.exchange.bought[goods.id] ?? 0);
 }
 
-function sell(ctx: Context, goods: Goods, pieces: number): void {
+function offerOf(ctx: Context, shop: Shop): ExchangeOffer {
+  const { goodsIds } = currentDraw(ctx, shop);
+  const offered = goodsOf(ctx, shop).filter(({ id, spawn_weight }) => spawn_weight === 0 || goodsIds.includes(id));
+  return {
+    GoodsIds: offered.map(({ id }) => id),
+    buyNum: offered.filter((goods) => boughtOf(ctx, goods) > 0).map((goods) => `${goods.id}#${boughtOf(ctx, goods)}`),
+  };
+}
+
+function charge(ctx: Context, goods: Goods, pieces: number): void {
   const { level, prosperity, exchange } = ctx.player;
   const shopper = { level, prosperity, owns: (itemId: number) => ctx.items.has(itemId) };
   if (!isLockOpen(goods.unlock_item_rule, goods.unlock_item_value, shopper)) refuse('Locked');
   if (pieces > MOST_AT_ONCE) refuse('TooManyAtOnce');
   const [, limit] = cellNumbers(goods.purchase_limit).flat();
-  if (limit !== undefined) countWithin(exchange.bought, goods.id, limit, pieces);
+  if (limit !== undefined) {
+    exchange.bought[goods.id] = boughtOf(ctx, goods);
+    countWithin(exchange.bought, goods.id, limit, pieces);
+  }
   ctx.items.take(goods.current_price, pieces);
-  ctx.items.give(goods.item_id, pieces);
+}
+
+/** The reply lists the goods like any gain, though they never pass through the buyer's bag. */
+function deliverToGuild(ctx: Context, goods: Goods, pieces: number): void {
+  addGuildItems(guildOf(ctx), goods.item_id, pieces);
+  ctx.items.delta.push(...itemAmounts(goods.item_id).map(({ itemId, count }) => `${itemId}#${count * pieces}`));
 }
 
 /** The exchange shops. A refresh draws other goods; what was bought stays counted until its period ends. */
@@ -116,7 +137,10 @@ export default defineModule({
       const { GoodsIds } = offerOf(ctx, shop);
       for (const [goodsId = 0, pieces = 0] of wanted.flatMap(cellNumbers)) {
         if (!GoodsIds.includes(goodsId)) refuse('NotOnSale');
-        sell(ctx, ctx.tables.row('exchange_item', goodsId), pieces);
+        const goods = ctx.tables.row('exchange_item', goodsId);
+        charge(ctx, goods, pieces);
+        if (sellsToGuild(shop)) deliverToGuild(ctx, goods, pieces);
+        else ctx.items.give(goods.item_id, pieces);
       }
       return { exchangeShopVoList: { buyNum: offerOf(ctx, shop).buyNum } };
     }),

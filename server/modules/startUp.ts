@@ -1,5 +1,5 @@
 import { DECORATION_ROWS, DecorationType, ProfileType } from '@/game/player/ProfileType';
-import type { GameInitOtherReply, GameInitReply, ProfileRecord } from '@/game/player/playerApi';
+import type { GameInitReply, ProfileRecord } from '@/game/player/playerApi';
 import { type Context, Currency, defineModule, noArgs, route } from '../kit';
 import { dayStart, monthNumber, weekNumber } from '../rules/calendar';
 import { peekGuild } from '../rules/guilds';
@@ -23,7 +23,6 @@ declare module '../core/state' {
 /** The shares that no feature fills. */
 const QUIET_FEATURES = { progressReward: [] } satisfies Partial<GameInitReply>;
 
-const QUIET_OTHER_FEATURES = { paymentLimit: [] } satisfies Partial<GameInitOtherReply>;
 
 const DECORATION_TYPES = Object.values(DecorationType).filter((type) => typeof type === 'number');
 
@@ -48,7 +47,7 @@ export default defineModule({
       ctx.items.forgetLapsed();
       return { ...QUIET_FEATURES, ...ctx.collect('game.init') };
     }),
-    route('game.initOther', noArgs, (ctx) => ({ ...QUIET_OTHER_FEATURES, ...ctx.collect('game.initOther') })),
+    route('game.initOther', noArgs, (ctx) => ctx.collect('game.initOther')),
   ],
 
   fields: {

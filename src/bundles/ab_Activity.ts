@@ -1,3 +1,5 @@
+import ActivityShopView from '@/game/purchase/recharge/ActivityShopView.prefab';
+import TriggerGiftView from '@/game/purchase/triggerGift/TriggerGiftView.prefab';
 import { defineBundle } from '@/engine';
 import LimitCardFaceView from '@/game/activity/draws/popup/LimitCardFaceView.prefab';
 import ActivityCrazyGachaView from '@/game/activity/freeDraws/ActivityCrazyGachaView.prefab';
@@ -7,6 +9,8 @@ import ActivityWinRealFlowerView from '@/game/activity/realFlower/ActivityWinRea
 export default defineBundle({
   ActivityCrazyGachaView,
   ActivityEnterView,
+  ActivityShopView,
   ActivityWinRealFlowerView,
   LimitCardFaceView,
+  TriggerGiftView,
 });

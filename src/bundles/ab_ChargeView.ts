@@ -1,4 +1,4 @@
 import { defineBundle } from '@/engine';
 import ChargeView from '@/game/purchase/recharge/ChargeView.prefab';
 
-export default defineBundle({ ChargeView,  });
+export default defineBundle({ ChargeView });

@@ -1,4 +1,4 @@
 import { defineBundle } from '@/engine';
 import FirstChargeGiftView from '@/game/purchase/firstCharge/FirstChargeGiftView.prefab';
 
-export default defineBundle({ FirstChargeGiftView,  });
+export default defineBundle({ FirstChargeGiftView });

@@ -1,4 +1,4 @@
 import { defineBundle } from '@/engine';
 import VIPView from '@/game/purchase/vip/VIPView.prefab';
 
-export default defineBundle({ VIPView,  });
+export default defineBundle({ VIPView });

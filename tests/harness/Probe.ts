@@ -64,10 +64,12 @@ export class Probe {
     Reflect.apply(UIManager.Instance.Open, UIManager.Instance, [ViewType[view], { params }]);
   }
 
-  /** Keeps away the pop-ups that greet a player at the start, which most journeys are not about. */
+  /** Keeps away the pop-ups that greet a player at the start and the month card's offer, which most journeys are not about. */
   async dropGreetings(): Promise<void> {
     const { PopupUtil } = await import('@/core/entry/PopupUtil');
+    const { TriggerGiftManager } = await import('@/game/purchase/TriggerGiftManager');
     PopupUtil.StartGamePop = () => {};
+    TriggerGiftManager.GetInstance().showMonthCard = true;
   }
 
   private visibleNodes(within?: ViewName): Node[] {

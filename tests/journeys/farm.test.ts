@@ -1,3 +1,4 @@
+import { withMonthCard } from '@tests/harness/arrange/purchase';
 import { flower } from '@content/flowers/catalogue';
 import { COIN, GEM, PLANT_SPEED_UP, WATER } from '@content/items/catalogue';
 import { Jump } from '@content/jumps/catalogue';
@@ -56,6 +57,7 @@ describe('tending by tap', () => {
       withFlower(rose.id, { level: 2 }),
       withPlanted(daisy.id, [2], 600),
       owning({ [PLANT_SPEED_UP]: 6 }),
+      withMonthCard,
     );
     await tapField(game, 1);
     await game.tapText('一键种植');
@@ -70,14 +72,6 @@ describe('tending by tap', () => {
     expect(game.requests('plant.harvestFlower')).toEqual([[FIELDS], [[1, 3, 4, 5, 6]]]);
     expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual([50, 4, 0]);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
-  });
-
-  test('a locked one-key button says when it opens, and sends nothing', async () => {
-    const game = await farmer(withPlanted(rose.id, [1]), (player) => Object.assign(player, { level: 1 }));
-    await tapField(game, 1);
-    await game.tapText('一键铲除');
-    await game.waitFor(/解锁一键铲除/);
-    expect(game.requests('plant.produce')).toEqual([]);
   });
 
   test('when the selection goes back to a lower field, the panel shows the field that its buttons act on', async () => {

@@ -226,7 +226,7 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
   game.onServer(owning({ [EXP]: 40 }));
   await game.waitForView('LvUpView');
-  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限', '一键浇水']));
+  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限']));
   await game.advance(SECOND);
   await game.tapAt({ x: 375, y: 60 });
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);

@@ -14,17 +14,17 @@ const FIELD_FOR_SALE = FIRST_FIELDS + 1;
 const FIELD_UNIT = `${Unit.Field}#${FIELD_FOR_SALE}`;
 
 it('tells on the growth path what opens a locked feature, and says nothing of an open one', async () => {
-  const atSecondLevel: Arrangement = (player) => {
-    player.level = 2;
+  const atThirdLevel: Arrangement = (player) => {
+    player.level = 3;
   };
-  const game = await startGame({ player: [settledPlayer, atSecondLevel] });
+  const game = await startGame({ player: [settledPlayer, atThirdLevel] });
   await game.tapText('成长之路');
   await game.waitForView('GrowPathView');
   await game.advance({ seconds: 1 });
-  await game.tapText('一键浇水');
+  await game.tapText('换装');
   expect(game.openViews()).not.toContain('ActionOpenTipView');
-  await game.tapText('一键收获');
-  await game.waitFor('3级解锁一键收获');
+  await game.tapText('七日目标', { within: 'GrowPathView' });
+  await game.waitFor('4级解锁七日目标');
   await tapBlank(game);
   expect(game.openViews()).not.toContain('ActionOpenTipView');
 });

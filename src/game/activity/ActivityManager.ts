@@ -1,11 +1,18 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import type { CJ_pay, CJ_pay_multiple_collection } from '@/config/CJ_ConfigFile';
 import { PopupUtil } from '@/core/entry/PopupUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { ActionID } from '@/game/guide/ActionID';
+import { ActivityShopData } from '@/game/purchase/ActivityShopData';
+import { FirstChargeGifts } from '@/game/purchase/FirstChargeGifts';
+import { OrderFlow } from '@/game/purchase/OrderFlow';
+import type { PayState } from '@/game/purchase/PayState';
+import type { FirstChargeRecord } from '@/game/purchase/purchaseApi';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
@@ -34,6 +41,9 @@ export class ActivityManager extends ModuleManagerBase {
   private readonly _req = new ActivityRequest();
   /** By id, in the server's order. */
   private readonly _activityMap = new Map<number, ActivityData>();
+  private readonly orders = new OrderFlow(this._req);
+  private readonly firstCharge = new FirstChargeGifts(this._req);
+  readonly ActivityShopDt = new ActivityShopData(this._req);
   readonly freeDraws = new FreeDraws(this._req);
   readonly signIn = new DailySignIn(this._req);
 
@@ -41,8 +51,8 @@ export class ActivityManager extends ModuleManagerBase {
     return ActivityManager.GetInstance();
   }
 
-  override __start_async_cb_(): Promise<void> {
-    return this.loadTables(
+  override async __start_async_cb_(): Promise<void> {
+    await this.loadTables(
       'activity',
       'privilege_card',
       'pay',
@@ -51,10 +61,13 @@ export class ActivityManager extends ModuleManagerBase {
       'draw',
       'solo_score_event',
     );
+    this.ActivityShopDt.rebuild();
   }
 
   override __OnEnterGame__(): void {
-    this.freeDraws.init(GameLogic.Modules.User.initData_Other.crazySendInit);
+    const { crazySendInit, paymentLimit } = GameLogic.Modules.User.initData_Other;
+    this.freeDraws.init(crazySendInit);
+    this.orders.giftLimitDataList = paymentLimit;
   }
 
   override __OnEnterMap__(): void {
@@ -112,6 +125,79 @@ export class ActivityManager extends ModuleManagerBase {
     const screen = SCREENS.get(unlockId);
     if (screen) UIManager.Instance.Open<ViewType>(screen, { params: featureConfig, weakGuide });
   }
+
+  // The order flow
+
+  GetGiftLimit(payId: number): number {
+    return this.orders.countOf(payId);
+  }
+
+  SetGiftLimit(payId: number): void {
+    this.orders.countPurchase(payId);
+  }
+
+  req_Recharge_FreeGiftDraw(payId: number, done?: () => void): void {
+    void this.orders.claimFree(payId, done);
+  }
+
+  req_RechargeCreate(payId: number, product: CJ_pay, done?: () => void): void {
+    void this.orders.buy(payId, product, done);
+  }
+
+  RefreshPaymentOrder(orderId: string, payId: number, done?: () => void): void {
+    void this.orders.confirm(orderId, payId, done);
+  }
+
+  // The recharge shop and its cards
+
+  /** The feature whose tab the last jump asked for, or 0. */
+  get ActivityShopTabID(): number {
+    return GameLogic.Modules.Jumpto.GetQuickViewParams(ActionID.Open_ChargeVIew)?.Params1 ?? 0;
+  }
+
+  async req_Game_FirstDoubleInit(): Promise<number[]> {
+    return (await this._req.req_Game_FirstDouble()).firstDouble ?? [];
+  }
+
+  req_ActivityShop_BonusCardInit(): ReturnType<ActivityShopData['load']> {
+    return this.ActivityShopDt.load();
+  }
+
+  req_ActivityShop_BonusCardReward(cardId: number, done: () => void): void {
+    void this.ActivityShopDt.claim(cardId, done);
+  }
+
+  CheckBonusCard(): void {
+    this.ActivityShopDt.checkBadge();
+  }
+
+  GetBonusCardProgressState(target: number): boolean {
+    return this.ActivityShopDt.bonusCardReward.includes(target);
+  }
+
+  // The first-charge gift
+
+  get FirstChargeList(): readonly FirstChargeRecord[] {
+    return this.firstCharge.firstChargeList;
+  }
+
+  GetFitstChargeState(payId: number, dayIndex: number): PayState {
+    return this.firstCharge.stateOf(payId, dayIndex);
+  }
+
+  SetFirshChargeGiftData(payId: number): void {
+    this.firstCharge.noteBought(payId);
+  }
+
+  req_FirstChargeGift_Init(done: () => void, failed?: () => void): void {
+    void this.firstCharge.load(done, failed);
+  }
+
+  req_FirstChargeGift_DrawReward(day: CJ_pay_multiple_collection, done: () => void): void {
+    void this.firstCharge.claim(day, done);
+  }
+
+  // The draws and the real-flower event
 
   req_WinRealFlowerInit(): Promise<RealFlowerWinners | undefined> {
     return this._req.req_WinRealFlowerInit();

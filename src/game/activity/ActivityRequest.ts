@@ -1,6 +1,7 @@
-import type { ApiReply } from '@/net/ApiMap';
+import { Logger } from '@/base/Logger';
+import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
 
 /** The calls about activities. */
 export class ActivityRequest extends NetRequestBase {
@@ -26,5 +27,49 @@ export class ActivityRequest extends NetRequestBase {
 
   req_WinRealFlowerInit(): Promise<ApiReply<'sundry.getNewFlowerUserIds'> | undefined> {
     return this.promiseSend(NetApi.Activity_WinRealFlowerInit, []);
+  }
+
+  // Purchases
+
+  /** By default: a web page, the first kind of payment, the web channel. */
+  req_RechargeCreate(payId: number, system = 1, payType = 1, channel = 1, receiverId?: number) {
+    const order = [system, payType, channel, payId] as const;
+    const args: ApiArgs<'recharge.createOrder'> = receiverId === undefined ? [...order] : [...order, receiverId];
+    Logger.info(`recharge create params: ${JSON.stringify(args)}`);
+    return this.succeed(NetApi.Recharge_Create, ...args);
+  }
+
+  req_RefreshRechargeOrder(orderId: string, quiet = false): Promise<ApiReply<'recharge.updateOrder'> | undefined> {
+    return new Promise((resolve) => {
+      const onError: OnFailure = (failure) => {
+        Logger.info(`refresh recharge order fail: ${JSON.stringify(failure)}`);
+        resolve(undefined);
+      };
+      this.sendRequest(NetApi.Recharge_Refresh, [orderId], resolve, onError, quiet);
+    });
+  }
+
+  req_Recharge_FreeGiftDraw(payId: number) {
+    return this.promiseSend(NetApi.Recharge_FreeGift, [payId]);
+  }
+
+  req_Game_FirstDouble() {
+    return this.succeed(NetApi.Game_FirstDouble);
+  }
+
+  req_FirstChargeGift_Init() {
+    return this.promiseSend(NetApi.FirstChargeGift_Init, []);
+  }
+
+  req_FirstChargeGift_DrawReward(dayRowId: number) {
+    return this.succeed(NetApi.FirstChargeGift_DrawReward, dayRowId);
+  }
+
+  req_ActivityShop_BonusCardInit() {
+    return this.promiseSend(NetApi.Activity_Shop_BonusCard_Init, []);
+  }
+
+  req_ActivityShop_BonusCardReward(cardId: number) {
+    return this.succeed(NetApi.Activity_Shop_BonusCard_Reward, cardId);
   }
 }

@@ -3,6 +3,7 @@ import type { PlantRecord } from '@/game/farm/farmApi';
 import type { FlowerUnlockData, ShareRecord } from '@/game/flowers/flowersApi';
 import type { BagEntry } from '@/game/items/itemsApi';
 import type { MainTaskRecord } from '@/game/mainui/task/taskApi';
+import type { PurchaseCount } from '@/game/purchase/purchaseApi';
 import type { FlowerSellData, ShopInfo } from '@/game/shop/shopApi';
 import type { Wss_NotifyType } from '@/net/socket/WssEnums';
 import type { FavouriteFlowers, ProfileValue } from './ProfileType';
@@ -105,7 +106,7 @@ export interface GameInitOtherReply {
   advertising: string[];
   advertisingProgress: number;
   crazySendInit: FreeDrawRecord[];
-  paymentLimit: unknown[];
+  paymentLimit: PurchaseCount[];
   share: ShareRecord[];
 }
 

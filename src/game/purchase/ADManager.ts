@@ -4,6 +4,8 @@ import type { CJ_advertising } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { App } from '@/launcher/App';
@@ -38,6 +40,11 @@ export class ADManager extends ModuleManagerBase {
     await this.protected_LoadConfigs(['advertising']);
   }
 
+  /** Without the claimed milestones, the main screen's badge would call them all claimable. */
+  override __OnEnterGame__(): void {
+    if (this.adRedProgress > 0) void this.req_ADGiftInit();
+  }
+
   InitAllInfo(counterTexts: readonly string[], progress: number): void {
     const counters = counterTexts.map((text) => new ADBase(text));
     this._adInfoMap = new Map(counters.map((counter) => [counter.id, counter]));
@@ -65,21 +72,27 @@ export class ADManager extends ModuleManagerBase {
     return this.firstOf(Function_ID.Plant_1009);
   }
 
-  /** The claimed milestones of watched videos. */
-  GetProgressReward(): readonly number[] {
-    return this._adReward;
+  /** Whether the milestone of this many videos was claimed. */
+  GetProgressReward(target: number): boolean {
+    return this._adReward.includes(target);
+  }
+
+  set SetProgressReward(target: number) {
+    this._adReward.push(target);
   }
 
   async req_ADGiftInit(): ReturnType<AD_Request['req_ADGiftInit']> {
     const reply = await this.adRequest.req_ADGiftInit();
-    if (reply) this._adReward = reply.advertisingProcessReward;
+    if (!reply) return undefined;
+    this._adReward = reply.advertisingProcessReward;
+    RedPointUtil.Check(RedpointID.RD_Recharge);
     return reply;
   }
 
   WatchAD(adId: number, callback: (reply: ADReply) => void, isFree = false): void {
     const skipsVideo = isFree || GameLogic.Modules.Unlock.checkIsUnlock(Function_ID.AD_Free_2007);
-    // TODO(purchase): before a video, offer the month card once (`ShowMonthCardPropView`), and stop here when it opens
-    void this.ShowAD(adId, callback, !skipsVideo);
+    if (skipsVideo) void this.ShowAD(adId, callback);
+    else this.TriggerAction(() => void this.ShowAD(adId, callback, true));
   }
 
   async ShowAD(adId: number, callback: (reply: ADReply) => void, playsVideo = false): Promise<void> {
@@ -88,6 +101,11 @@ export class ADManager extends ModuleManagerBase {
     const reply = await this.RedAD(this.GetADInfo(adId));
     if (reply) callback(reply);
     else TipsUtil.ShowFloat('观看次数不足');
+  }
+
+  /** Goes on unless the month card is offered instead. */
+  private TriggerAction(goOn: () => void): void {
+    if (GameLogic.Modules.TriggerGift.ShowMonthCardPropView()) goOn();
   }
 
   private async RedAD(counter: ADBase | undefined): Promise<ADReply | undefined> {

@@ -27,9 +27,9 @@ export class BonusCardData {
     return this.product?.id ?? 0;
   }
 
-  /** Asked of the bag each time, because a month card can run out at any moment. */
+  /** Asked of the bag each time, because a month card can run out at any moment. Everybody has the welfare. */
   get hasBuy(): boolean {
-    return PropUtil.getItemCount_ByItemId(this.bonusesCfg.prop_id) > 0;
+    return this.id === CardID.Welfare || PropUtil.getItemCount_ByItemId(this.bonusesCfg.prop_id) > 0;
   }
 
   get isRewardWaiting(): boolean {

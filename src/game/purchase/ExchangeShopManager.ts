@@ -56,8 +56,7 @@ export class ExchangeShopManager extends ModuleManagerBase {
   /** The shops of an entrance, or those that share an entrance with the shop of this id. */
   ExchangeShopIDList(id: number, isEntrance = true): ShopList {
     const entrance = isEntrance ? id : toInt(this.ExchangeShopCfg(id)?.entrance ?? -1);
-    // TODO(purchase): list it for the president
-    const hidesGuildHome = entrance === ViewType.GuildView;
+    const hidesGuildHome = entrance === ViewType.GuildView && !GameLogic.Modules.Guild.isMyGuild;
     const ids = CJTable.Instance.Config_exchange_store_map.values()
       .filter((shop) => toInt(shop.entrance) === entrance && !(hidesGuildHome && shop.id === ShopID.GuildHome))
       .map((shop) => shop.id)
@@ -110,8 +109,7 @@ export class ExchangeShopManager extends ModuleManagerBase {
 function deliverToGuild(deltaItems: readonly string[]): void {
   const deltas = PropUtil.GetPropCount_ByString_Array(deltaItems);
   GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltas.filter(({ count }) => count < 0));
-  // TODO(purchase): the guild's item list
-  const stock: { itemId: number; count: number }[] = [];
+  const stock = GameLogic.Modules.Guild.guildData?.guildItemList ?? [];
   for (const { itemId, count } of deltas.filter((delta) => delta.count > 0)) {
     const entry = stock.find((each) => each.itemId === itemId);
     if (entry) entry.count += count;

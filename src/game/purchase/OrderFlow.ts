@@ -57,7 +57,9 @@ export class OrderFlow {
 
   private async payThroughChannel(orderId: string, payId: number, product: CJ_pay, done?: () => void): Promise<void> {
     const name = tlan(product.name);
-    const isPaid = await SDKManager.Instance.quick.pay(orderId, payId, name, name, product.pay_money).catch(() => false);
+    const isPaid = await SDKManager.Instance.quick
+      .pay(orderId, payId, name, name, product.pay_money)
+      .catch(() => false);
     const { sdkOrderId, cpOrderId } = GameCtrl.Instance.account;
     if (isPaid && sdkOrderId && cpOrderId) await this.confirm(cpOrderId, payId, done);
   }

@@ -10,6 +10,7 @@ import { withPlanted, withRipeFields } from './farm';
 import { withFlowers } from './flowers';
 import { inGuild, withApplicants } from './guild';
 import { withFullBag } from './items';
+import { withGiftsOnOffer } from './purchase';
 import { florist, readyForSecondShopLevel, withSale, withTables } from './shop';
 
 const flowerIds = FLOWERS.slice(0, 8).map(({ id }) => id);
@@ -28,6 +29,7 @@ export const wealthyPlayer: readonly Arrangement[] = [
   readyForSecondShopLevel,
   withEmployee(Employee.Kui, 9),
   withEmployee(Employee.Mian, 5),
+  withGiftsOnOffer(2),
   benchIdleFor(16_000),
   inGuild(GuildJobTitle.Chairman),
   withApplicants(3),

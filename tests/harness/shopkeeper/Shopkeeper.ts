@@ -18,6 +18,8 @@ const OVERLAYS: readonly ViewName[] = [
 /** Keeps touches away while the camera flies, as it does to a hint for an idle player. */
 const BLOCK = { name: 'screenBlock' };
 const POP_UPS: readonly ViewName[] = [
+  'BuyMonthCardView',
+  'TriggerGiftView',
   'LvUpView',
   'GetRewardView',
   'LimitCardFaceView',

@@ -2,6 +2,7 @@ import { type ComponentFactory, type Node, node } from '@/engine';
 import {
   at,
   box,
+  claimedTick,
   column,
   label,
   picture,
@@ -59,4 +60,12 @@ export function milestoneFrame(face: Node, looks: MilestoneBoxParts['looks']): [
     btnLabel,
   );
   return [root, { sBtn: tappable(root, { btnLabel }), looks, catSprites }];
+}
+
+/** The frame with a wrapped gift, which glows while it can be claimed. */
+export function giftBoxFrame(): [Node, MilestoneBoxParts] {
+  const gift = (scale = 1) => picture('icon/wrapped-gift', BOX_SIZE * scale).node;
+  const claimable = node({}, picture('icon/glowing-star', BOX_SIZE * 1.4), gift());
+  const claimed = node({}, picture('icon/package', BOX_SIZE).node.set({ opacity: 150 }), at(claimedTick(), 18, -16));
+  return milestoneFrame(node(), [gift(0.9), claimable, claimed]);
 }

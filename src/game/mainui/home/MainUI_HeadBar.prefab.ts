@@ -1,7 +1,10 @@
+import { RedpointID } from '@/core/redpoint/RedpointID';
 import { decorationBadge, framedHead } from '@/game/player/cells/playerCells.prefab';
+import { VIP_RedPoint } from '@/game/purchase/VIP_RedPoint';
 import {
   box,
   colors,
+  dotOn,
   label,
   picture,
   pillSurface,
@@ -42,6 +45,8 @@ export function headBar(): MainUI_HeadBar {
     vipLabel,
   );
   const vipBtn = tappable(row({ name: 'vip', height: TOUCH_SIZE }, vipFace), { btnLabel: vipLabel });
+  const redPointNode = pin(dotOn(vipFace), { top: -14, right: -16 });
+  vipFace.with(VIP_RedPoint, { ID: RedpointID.RD_VIP, redPointNode, isInitActive: true });
 
   return row(
     { name: 'headbar', gap: space.s, align: 'end' },

@@ -13,6 +13,7 @@ import { EVERY_GUILD_CONDITION } from '@/game/guild/Guild_RedPoint';
 import { withGuildBadge } from '@/game/guild/guildParts.prefab';
 import { MoneyType } from '@/game/items/Money';
 import { moneyCell } from '@/game/items/MoneyItem.prefab';
+import { ActivityShop_RedPoint, ShopClaim } from '@/game/purchase/ActivityShop_RedPoint';
 import { triggerGiftButton } from '@/game/purchase/triggerGift/TriggerGift_Btn.prefab';
 import { shopLevelButton } from '@/game/shop/upgrade/ShopUpgrade_Btn.prefab';
 import { ViewType } from '@/ui/ViewType';
@@ -76,7 +77,6 @@ function currencyStrip(): Node {
 
 export default prefab(() => {
   const activity = cornerButton('BtnActive', MainBtnType.Activity, 'icon/party-popper');
-  // TODO(purchase): ActivityShop_RedPoint (RD_Recharge; types 1, 2, 3, 7)
   const recharge = cornerButton('BtnRecharge', MainBtnType.Recharge, 'icon/gem-stone');
   const growPath = cornerButton('BtnFunc', MainBtnType.Func, 'icon/potted-plant');
   const shop = shopLevelButton(DISC_SIZE);
@@ -96,6 +96,8 @@ export default prefab(() => {
   book.node.add(flowerBadge(FlowerBadgeKind.AnyVaseReward, FlowerBadgeKind.AnyFlower).node);
   withGuildBadge(guild, ...EVERY_GUILD_CONDITION);
   employeeBadge(employees, EmployeeBadgeKind.Anybody);
+  const typeList = [ShopClaim.FreePack, ShopClaim.FreeAdGift, ShopClaim.AdMilestone, ShopClaim.AnyCard];
+  recharge.node.with(ActivityShop_RedPoint, { ID: RedpointID.RD_Recharge, redPointNode: dotOn(recharge), typeList });
   growPath.node.with(GrowPath_RedPoint, { ID: RedpointID.RD_GrowPath, redPointNode: dotOn(growPath) });
   menu.node.with(MainMenu_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(menu) });
   guideCatch(growPath, '104401|1');

@@ -4,7 +4,6 @@ import { wlan } from '@/base/functions';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, ProgressBar, RichText } from '@/engine';
 import type { RoleAnim } from '@/game/characters/avatar/RoleAnim';
 import { MoneyType } from '@/game/items/Money';
@@ -71,10 +70,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
     changeNameBtn.RegisterClickFunction(this.editName, this);
     changeSignBtn.RegisterClickFunction(this.editSignature, this);
     expInfoBtn.RegisterClickFunction(() => PropUtil.ShowPropInfoTip(MoneyType.exp), this);
-    vip.RegisterClickFunction(
-      () => this.whenOpen(Function_ID.VIP_1048, () => UIManager.Instance.Open(ViewType.VIPView)),
-      this,
-    );
+    vip.RegisterClickFunction(() => UIManager.Instance.Open(ViewType.VIPView), this);
     this.buildButtons();
     if (this.player.isMe) this.followChanges();
     this.refreshInfo();
@@ -174,14 +170,6 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
   }
 
   // Actions
-
-  /**
-   * A feature that is still locked shows its tip instead.
-   * TODO(purchase): the card needs no such check once the VIP screen exists.
-   */
-  private whenOpen(feature: Function_ID, action: () => void): void {
-    if (GameLogic.Modules.Unlock.checkIsUnlock(feature, true)) action();
-  }
 
   private editName(): void {
     const params = { okFunc: () => this.showLive(this.showName), str: '', tar: this };

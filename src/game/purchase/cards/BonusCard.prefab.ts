@@ -32,7 +32,11 @@ import { BonusCard } from './BonusCard';
 import { BonusCard_RedPoint } from './BonusCard_RedPoint';
 import { BonusCardInfo, type DailyRewardCell } from './BonusCardInfo';
 import { BonusTip } from './BonusTip';
-import { BonusCard_ProgressReward, BonusCard_ProgressRewardItem, BonusCard_ProgressRewardTip } from './welfareMilestones';
+import {
+  BonusCard_ProgressReward,
+  BonusCard_ProgressRewardItem,
+  BonusCard_ProgressRewardTip,
+} from './welfareMilestones';
 
 const DAILY_CELLS = 3;
 const CARD_FACE = { width: 240, height: 160 };

@@ -30,6 +30,6 @@ export class BonusTip extends Component<BonusTipParts> {
 
   private OnBack_ClickCallBack(): void {
     this.node.active = false;
-    this.parts.content.destroyChildren();
+    this.parts.content.destroyAllChildren();
   }
 }

@@ -13,10 +13,7 @@ import { FlowerOrder_RewardTips } from '@/game/shop/board/FlowerOrder_RewardTips
 export class BonusCard_ProgressReward extends MilestoneBar {
   protected readonly functionId = Function_ID.BonusCard_FlowerShop_1029;
   protected override readonly pointsItemId = GameLogic.Modules.Global.FlowerShopCard_Propgress_ItemID;
-
-  protected override pointsText(days: number): string {
-    return `${days}${localize('天')}`;
-  }
+  protected override readonly pointsUnit = localize('天');
 }
 
 export class BonusCard_ProgressRewardItem extends MilestoneBox {

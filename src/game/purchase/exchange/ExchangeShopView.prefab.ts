@@ -39,7 +39,7 @@ function cornerTag(tone: Tone) {
 }
 
 function listPrice() {
-  const amount = label('', { ...text.tiny, bold: true, color: colors.woodDark });
+  const amount = label('', { ...text.tiny, bold: true, color: colors.ink });
   amount.node.add(pin(box({ fill: colors.danger }, { height: 3 }), { left: -2, right: -2, centerY: 0 }));
   return amount;
 }
@@ -48,10 +48,10 @@ function goodsCard(): GoodsItem {
   const [discount, hot, flash] = [cornerTag('green'), cornerTag('pink'), cornerTag('blue')];
   const item = pin(itemCell(ITEM_SIZE.large, { tap: 'none', name: true }), { top: space.m });
   const txtLimit = pin(richText('', { ...text.tiny, bold: true }), { bottom: 82 });
-  const price = { imgIcon: itemIcon(38), txtNum: label('', textOn('gold', 28)), txtDiscount: listPrice() };
+  const price = { imgIcon: itemIcon(38), txtNum: label('', textOn('green', 28)), txtDiscount: listPrice() };
   const consumeNode = row({ gap: space.xs, y: 3 }, ...Object.values(price));
   const sellOutNode = label('已售罄', text.overlay).node;
-  const buySprite = box(buttonSurface('gold'), { width: 196, height: 64 }, consumeNode, sellOutNode);
+  const buySprite = box(buttonSurface('green'), { width: 196, height: 64 }, consumeNode, sellOutNode);
   const maskDes = label('', { ...text.overlay, width: CARD.width - space.l });
   const mask = fill(box(surface.veil, {}, pin(maskDes, { top: 66 })));
   const face = [item, txtLimit, pin(buySprite, { bottom: 14 }), discount, hot, flash, mask];

@@ -84,7 +84,8 @@ export class FirstChargeGiftView extends UIViewBase<FirstChargeGiftViewParts, Vi
     const day = this.days[this.parts.dayItemGroup.selectedIndex];
     if (day?.pay_id !== Params1) return;
     // The player may be looking at another day by the time the claim is answered.
-    if (Params2 === PayState.Claimable) this.activity.req_FirstChargeGift_DrawReward(day, () => this.isValid && this.showDay());
+    if (Params2 === PayState.Claimable)
+      this.activity.req_FirstChargeGift_DrawReward(day, () => this.isValid && this.showDay());
     else TipsUtil.ShowFloat(Params2 === PayState.NotYet ? tlan('first_gift_tip1') : tlan('first_gift_tip2'));
   }
 }

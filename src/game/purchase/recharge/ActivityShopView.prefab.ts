@@ -56,7 +56,11 @@ function shopTab() {
 
 function diamondCard(): RechargeItem {
   const txtAdd = label('', textOn('pink', 22));
-  const badge = row({ surface: pillSurface('pink'), padding: { x: space.s, y: 2 } }, label('首充', textOn('pink', 22)), txtAdd);
+  const badge = row(
+    { surface: pillSurface('pink'), padding: { x: space.s, y: 2 } },
+    label('首充', textOn('pink', 22)),
+    txtAdd,
+  );
   const face = {
     cdn_res: cdnPicture('', { width: 200, height: 180 }),
     txtNum: label('', text.heading),
@@ -99,7 +103,10 @@ function adMilestone(): AD_ProgressRewardItem {
     maskNoed: box({ ...surface.veil, radius: 14 }, size, claimedTick()),
     btnDraw: tappable(box({ ...surface.selection, radius: 14 }, size, at(tag('领取', 'green'), 0, 34))),
   };
-  return hidden(node({ name: 'adMilestone', y: 60 }, ...Object.values(parts))).addComponent(AD_ProgressRewardItem, parts);
+  return hidden(node({ name: 'adMilestone', y: 60 }, ...Object.values(parts))).addComponent(
+    AD_ProgressRewardItem,
+    parts,
+  );
 }
 
 function adProgressBar(): AD_ProgressReward {

@@ -63,7 +63,10 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
   override OnEnterDone(): void {
     const { tglGorup } = this.parts;
     const wanted = this.activity.ActivityShopTabID || Function_ID.Recharge_1043;
-    const index = Math.max(0, this.tabs.findIndex(({ unlockId }) => unlockId === wanted));
+    const index = Math.max(
+      0,
+      this.tabs.findIndex(({ unlockId }) => unlockId === wanted),
+    );
     tglGorup.show(this.tabs, (tab, { name, unlockId }) => {
       tab.SetLabal(name);
       tab.getComponent(ActivityShop_RedPoint)?.SetFunctionID(unlockId);

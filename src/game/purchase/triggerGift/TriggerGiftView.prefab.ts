@@ -31,7 +31,10 @@ const DOT = { width: 26, height: 26 };
 
 function dot() {
   const onNode = hidden(box(pillSurface('pink'), DOT));
-  return { onNode, root: node({ name: 'giftDot', width: TOUCH_SIZE, height: TOUCH_SIZE }, box(surface.track, DOT), onNode) };
+  return {
+    onNode,
+    root: node({ name: 'giftDot', width: TOUCH_SIZE, height: TOUCH_SIZE }, box(surface.track, DOT), onNode),
+  };
 }
 
 function dotToggle(): SimpleToggle {
@@ -47,7 +50,11 @@ function dotCell(): ListCell {
 export default prefab(() => {
   const txtCz = label('', textOn('pink', 34));
   const figure = row({}, txtCz, label('%', textOn('pink', 24)));
-  const seal = column({ surface: roundSurface('pink'), width: 128, height: 128 }, label('超值', textOn('pink', 24)), figure);
+  const seal = column(
+    { surface: roundSurface('pink'), width: 128, height: 128 },
+    label('超值', textOn('pink', 24)),
+    figure,
+  );
   const btnLeft = pin(roundButton('left'), { left: space.s });
   const btnRight = pin(roundButton('right'), { right: space.s });
   const scene = picture('art/purchase/triggerGift', DIALOG_CONTENT_WIDTH, 280).node;
@@ -67,5 +74,15 @@ export default prefab(() => {
     rechargeBtn,
     listGroupNode,
     slList,
-  ).with(TriggerGiftView, { txtCz, RewardList, rechargeBtn, txtTime, listGroupNode, tglGroup, slList, btnLeft, btnRight });
+  ).with(TriggerGiftView, {
+    txtCz,
+    RewardList,
+    rechargeBtn,
+    txtTime,
+    listGroupNode,
+    tglGroup,
+    slList,
+    btnLeft,
+    btnRight,
+  });
 });

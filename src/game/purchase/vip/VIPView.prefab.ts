@@ -55,7 +55,11 @@ function standing() {
   const progressLabel = label('', text.overlaySmall);
   const bar = progressBar({ width: 300, height: 32, tone: 'gold' }, progressLabel);
   const tipLabel = label('', { ...text.small, color: colors.ink, width: 200 });
-  const medal = column({ surface: roundSurface('gold'), width: 116, height: 116 }, label('VIP', textOn('gold', 22)), vipLevel);
+  const medal = column(
+    { surface: roundSurface('gold'), width: 116, height: 116 },
+    label('VIP', textOn('gold', 22)),
+    vipLevel,
+  );
   const card = row({ surface: surface.card, width: WIDTH, height: 148, gap: space.m }, medal, bar, tipLabel);
   return { card, parts: { vipLevel, progressLabel, progressBar: bar, tipLabel } };
 }
@@ -72,7 +76,11 @@ function showcase() {
     divider(280),
     contentRichTextNode,
   );
-  const stage = row({ gap: space.m }, node({ width: 342, height: 500 }, roleIcon, pin(namePlate, { bottom: -10 })), privileges);
+  const stage = row(
+    { gap: space.m },
+    node({ width: 342, height: 500 }, roleIcon, pin(namePlate, { bottom: -10 })),
+    privileges,
+  );
   return { stage, parts: { roleIcon, contentCharacterNameLabel, contentVIPNameLabel, contentRichTextNode } };
 }
 
@@ -96,7 +104,12 @@ function gift() {
 
 export default prefab(() => {
   const [top, middle, bottom] = [standing(), showcase(), gift()];
-  const controls = { btnHelp: helpButton(), btnBack: closeIcon(), btnLeft: roundButton('left'), btnRight: roundButton('right') };
+  const controls = {
+    btnHelp: helpButton(),
+    btnBack: closeIcon(),
+    btnLeft: roundButton('left'),
+    btnRight: roundButton('right'),
+  };
   const levelScrollView = scrollArea({ direction: 'horizontal', width: 540, height: MEDAL + space.s, gap: space.xs });
   levelScrollView.content.with(ToggleGroup);
   const strip = row({ gap: space.xs }, controls.btnLeft, levelScrollView, controls.btnRight);
@@ -104,5 +117,13 @@ export default prefab(() => {
     { title: '贵宾特权', close: controls.btnBack, tools: [controls.btnHelp] },
     pin(cdnPicture('vip/VIP_bg', { width: 750, height: 820 }), { top: -100 }),
     pin(column({ gap: space.m }, top.card, middle.stage, strip, bottom.card), { top: space.m }),
-  ).with(VIPView, { ...controls, ...top.parts, ...middle.parts, ...bottom.parts, levelScrollView, levelToggle, privilegeRow });
+  ).with(VIPView, {
+    ...controls,
+    ...top.parts,
+    ...middle.parts,
+    ...bottom.parts,
+    levelScrollView,
+    levelToggle,
+    privilegeRow,
+  });
 });

@@ -97,7 +97,8 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
   private InitToggle(): void {
     this.index = this.manager.JumpParams || this.nextLevel;
     this.ShowCurrentVipInfo();
-    if (this.toggleList.length === 0) this.toggleList = this.configVipLevel.values().map(({ id }) => this.addToggle(id));
+    if (this.toggleList.length === 0)
+      this.toggleList = this.configVipLevel.values().map(({ id }) => this.addToggle(id));
     this.updateToggleTag();
   }
 
@@ -133,7 +134,10 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
     cell.parts.toggle.isCheck = true;
     scheduler.flushLayout();
     const share = (level - 1) / Math.max(1, this.topLevel - 1);
-    levelScrollView.scrollToOffset(share * (levelScrollView.contentLength - levelScrollView.viewLength), SCROLL_SECONDS);
+    levelScrollView.scrollToOffset(
+      share * (levelScrollView.contentLength - levelScrollView.viewLength),
+      SCROLL_SECONDS,
+    );
   }
 
   private ShowVipLevel(level: number): void {
@@ -164,7 +168,7 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
   private ShowVipRichTextContent({ id, level_bonuses }: CJ_vip_level): void {
     const { contentVIPNameLabel, contentRichTextNode, privilegeRow } = this.parts;
     contentVIPNameLabel.text = wlan(localize('VIP {0} 特权'), id);
-    contentRichTextNode.destroyChildren();
+    contentRichTextNode.destroyAllChildren();
     for (const pair of level_bonuses) {
       const name = tlan(CJTable.Instance.Config_level_bonuses_map.get(pair.int(0))?.des ?? '');
       contentRichTextNode.add(privilegeRow(wlan('{0}:<color=#eb8624>+{1}</color>', name, pair.text(1))));

@@ -1,16 +1,14 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab } from '@/engine';
-import { BOX_SIZE, milestoneBar, milestoneFrame } from '@/game/items/milestones/milestones.prefab';
+import { giftBoxFrame, milestoneBar } from '@/game/items/milestones/milestones.prefab';
 import { progressRewardTipOf } from '@/game/items/ProgressRewardTip.prefab';
 import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
 import { countdownLabel } from '@/widgets/CountdownLabel.prefab';
 import {
-  at,
   box,
   button,
-  claimedTick,
   column,
   dotOn,
   emptyHint,
@@ -41,10 +39,7 @@ const REWARD_CELLS = 3;
 const BODY_Y = 4;
 
 function rewardBox(): FlowerOrder_ProgressRewardItem {
-  const gift = (scale = 1) => picture('icon/wrapped-gift', BOX_SIZE * scale).node;
-  const claimable = node({}, picture('icon/glowing-star', BOX_SIZE * 1.4), gift());
-  const claimed = node({}, picture('icon/package', BOX_SIZE).node.set({ opacity: 150 }), at(claimedTick(), 18, -16));
-  const [root, parts] = milestoneFrame(node(), [gift(0.9), claimable, claimed]);
+  const [root, parts] = giftBoxFrame();
   return root
     .with(FlowerOrder_RedPoint, { ID: RedpointID.RD_FlowerOrderProgress, redPointNode: dotOn(root) })
     .addComponent(FlowerOrder_ProgressRewardItem, parts);
