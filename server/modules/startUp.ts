@@ -23,7 +23,6 @@ declare module '../core/state' {
 /** The shares that no feature fills. */
 const QUIET_FEATURES = { progressReward: [] } satisfies Partial<GameInitReply>;
 
-
 const DECORATION_TYPES = Object.values(DecorationType).filter((type) => typeof type === 'number');
 
 function profileRows(ctx: Context): ProfileRecord[] {

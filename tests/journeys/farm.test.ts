@@ -1,9 +1,9 @@
-import { withMonthCard } from '@tests/harness/arrange/purchase';
 import { flower } from '@content/flowers/catalogue';
 import { COIN, GEM, PLANT_SPEED_UP, WATER } from '@content/items/catalogue';
 import { Jump } from '@content/jumps/catalogue';
 import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
+import { withMonthCard } from '@tests/harness/arrange/purchase';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';

@@ -9,12 +9,10 @@ export const withMonthCard: Arrangement = (_player, { items }) => items.give(MON
 export function withGiftsOnOffer(count: number, seconds = 2 * SECONDS_PER_DAY): Arrangement {
   return ({ triggerGifts }, { tables, now }) => {
     const rows = tables.rows('bundle_component');
-    triggerGifts.offers = [...rows, ...rows]
-      .slice(0, count)
-      .map((row, index) => ({
-        groupId: row.bundle_group,
-        giftId: row.bundle_id,
-        endTime: now + seconds * (index + 1),
-      }));
+    triggerGifts.offers = [...rows, ...rows].slice(0, count).map((row, index) => ({
+      groupId: row.bundle_group,
+      giftId: row.bundle_id,
+      endTime: now + seconds * (index + 1),
+    }));
   };
 }
