@@ -1,8 +1,20 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { type Child, type Node, node, nodeOf } from '@/engine';
+import { type Child, type Label, type Node, node, nodeOf, type Size } from '@/engine';
 import { MoneyType } from '@/game/items/Money';
 import { type ResourceCellOptions, resourceChip } from '@/game/items/MoneyItem.prefab';
-import { dotOn, pictureSlot, TOUCH_SIZE, tag, tappable } from '@/widgets/kit';
+import {
+  box,
+  dotOn,
+  paragraph,
+  pictureSlot,
+  scrollArea,
+  space,
+  surface,
+  TOUCH_SIZE,
+  tag,
+  tappable,
+  text,
+} from '@/widgets/kit';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { Guild_RedPoint, type GuildCondition, type GuildRedPointParts } from './Guild_RedPoint';
 import { GuildInfo_Flag, GuildInfo_FlagImg, GuildInfo_PowerImg } from './GuildInfo_Flag';
@@ -45,4 +57,11 @@ export function withGuildBadge<C extends Child>(target: C, ...typeList: readonly
 
 export function copyButton(): SimpleButton {
   return tappable(node({ name: 'copyId', width: TOUCH_SIZE, height: 60 }, tag('复制', 'blue')));
+}
+
+/** A guild's notice for reading. A long one scrolls. */
+export function noticeBoard({ width, height }: Size): { readonly node: Node; readonly label: Label } {
+  const label = paragraph('...', width - 2 * space.m, text.small);
+  const area = scrollArea({ width, height: height - 2 * space.s }, label);
+  return { node: box(surface.well, { width, height }, area), label };
 }

@@ -16,7 +16,7 @@ import {
   text,
   DIALOG_CONTENT_WIDTH as WIDTH,
 } from '@/widgets/kit';
-import { copyButton, flagButton } from '../guildParts.prefab';
+import { copyButton, flagButton, noticeBoard } from '../guildParts.prefab';
 import { CheckGuildView } from './CheckGuildView';
 import { MemberItem } from './MemberItem';
 
@@ -37,6 +37,7 @@ function term(caption: string, value: Child): Node {
 }
 
 export default prefab(() => {
+  const notice = noticeBoard({ width: WIDTH, height: 104 });
   const parts = {
     flag: flagButton(130),
     txtName: label('', { ...text.heading, size: 36 }),
@@ -44,7 +45,7 @@ export default prefab(() => {
     txtFight: label('', text.small),
     txtId: label('', text.small),
     btnCopy: copyButton(),
-    txtDes: label('', { ...text.small, width: INNER_WIDTH, height: 84, align: 'left' }),
+    txtDes: notice.label,
     txtCondition: richText('', text.strong),
     txtMemberNum: label('', text.strong),
     txtType: label('', text.strong),
@@ -62,7 +63,7 @@ export default prefab(() => {
   return dialog(
     { title: '商会信息', gap: space.s },
     row({ width: INNER_WIDTH, gap: space.l }, parts.flag, facts),
-    box(surface.field, { width: WIDTH, height: 100 }, parts.txtDes),
+    notice.node,
     column(
       { gap: space.xs },
       term('入会要求', parts.txtCondition),

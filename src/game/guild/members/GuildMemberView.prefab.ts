@@ -49,10 +49,16 @@ function memberRow(): GuildMemberItem {
     managerBtn: button('管理', { size: 'small', tone: 'blue', width: 128 }),
   };
   head.node.add(pin(level.node, { left: -6, bottom: -4 }));
+  const prosperity = row(
+    { gap: space.xs },
+    picture('icon/rosette', 28),
+    label('繁荣度', text.small),
+    parts.fightingLabel,
+  );
   const facts = column(
     { gap: space.xs, align: 'start' },
-    row({ gap: space.s }, parts.nameLabel, parts.vipBox, parts.powerBox),
-    row({ gap: space.xs }, picture('icon/rosette', 28), label('繁荣度', text.small), parts.fightingLabel),
+    row({ gap: space.s }, parts.nameLabel, parts.vipBox),
+    row({ gap: space.m }, prosperity, parts.powerBox),
     row({ gap: space.m }, parts.contributionLabel, parts.sevenDayContributionLabel),
   );
   return box(

@@ -2,7 +2,6 @@ import { type Label, type Node, node, prefab } from '@/engine';
 import { standingAvatar } from '@/game/characters/avatar/RoleAnim.prefab';
 import {
   at,
-  box,
   button,
   column,
   editBox,
@@ -28,7 +27,7 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
 import { GuildCondition as When } from '../Guild_RedPoint';
 import { NOTICE_MAX_LENGTH } from '../guildApi';
-import { copyButton, flagButton, guildFundsCell, withGuildBadge } from '../guildParts.prefab';
+import { copyButton, flagButton, guildFundsCell, noticeBoard, withGuildBadge } from '../guildParts.prefab';
 import { type GuildEntrance, GuildView } from './GuildView';
 
 const WIDTH = 690;
@@ -63,13 +62,7 @@ function fact(word: string, value: Label, ...more: readonly SimpleButton[]): Nod
 
 export default prefab(() => {
   const pencil = (name: string) => hidden(named(name, iconButton('icon/pencil', { size: 60 })));
-  const txtNotice = label('...', {
-    ...text.small,
-    width: WIDTH - 2 * space.m,
-    height: 88,
-    align: 'left',
-    verticalAlign: 'top',
-  });
+  const notice = noticeBoard(NOTICE);
   const parts = {
     avatar: standingAvatar(AVATAR_HEIGHT),
     flag: flagButton(190),
@@ -90,8 +83,8 @@ export default prefab(() => {
       ),
     ),
     noticeEditBtn: pencil('editNotice'),
-    noticeNode: box(surface.well, NOTICE, txtNotice),
-    txtNotice,
+    noticeNode: notice.node,
+    txtNotice: notice.label,
     btnHelp: helpButton(),
   };
   const features = [
