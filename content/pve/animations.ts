@@ -93,8 +93,8 @@ const volley = {
   bones: {
     ...keyed(THROWS, ({ side, y, start }) => ({
       translate: [
-        { time: round(start), x: 170 * side, y: -60 },
-        { time: round(start + FLIGHT_SECONDS / 2), x: 110 * side, y: y / 2 + 50 },
+        { time: round(start), x: 150 * side, y: -130 },
+        { time: round(start + FLIGHT_SECONDS / 2), x: 85 * side, y: y / 2 - 20 },
         { time: round(start + FLIGHT_SECONDS), x: 10 * side, y },
       ],
       rotate: [

@@ -11,6 +11,7 @@ import {
   mirrored,
   path,
   picture,
+  place,
   rect,
   ring,
   type Shapes,
@@ -19,6 +20,7 @@ import {
   star,
   times,
 } from '../art/svg';
+import { tourCart } from '../mapunits/art/facilities';
 import type { Picture } from '../pack';
 
 const { white, cream, sand, wood, woodDark, ink, blush, pink, rose, leaf, leafLight, sky, blue, navy, gold, yellow } =
@@ -34,12 +36,12 @@ const props = (list: readonly Prop[]) => list.map(([name, x, y, size]) => iconAt
 /** Tufts and tiny flowers, evenly but not in rows. */
 function meadow(width: number, top: number, height: number, count: number): Shapes {
   return times(count, (index) => {
-    const place = {
+    const spot = {
       x: Math.round(((index * 0.7549) % 1) * width),
       y: top + Math.round(((index * 0.5698) % 1) * height),
     };
     const flower = [ring(5, circle(0, -6, 4.5, index % 2 ? white : blush)), circle(0, 0, 3.5, gold)];
-    return group(place, index % 3 ? line('M-7-9L-3 0M0-13V0M7-9L3 0', leaf, 3, 0.45) : flower);
+    return group(spot, index % 3 ? line('M-7-9L-3 0M0-13V0M7-9L3 0', leaf, 3, 0.45) : flower);
   });
 }
 
@@ -174,6 +176,9 @@ function trail(color: string, rim: string): Picture {
 export const trails = { cleared: trail(sky, blue), ahead: trail(cream, wood) };
 
 // The cart
+
+/** The map's cart without the room that a unit's picture leaves below its foot. */
+export const cart = picture(280, 340, place(tourCart().picture, 140, 284, 640));
 
 function landscape(width: number, height: number, horizon: number): Shapes {
   return [

@@ -5,7 +5,6 @@ import { PALETTE } from '../art/palette';
 import { GEM, Grade } from '../items/catalogue';
 import { defineItems, defineItemTypes } from '../items/defineItems';
 import { Jump } from '../jumps/catalogue';
-import { tourCart } from '../mapunits/art/facilities';
 import { collect, defineContent } from '../pack';
 import { clash, petals, startWreath } from './animations';
 import * as art from './art';
@@ -89,7 +88,7 @@ export default defineContent({
     'uiview_spine/pk_clash/pk_clash': clash,
   },
   pictures: {
-    'art/pve/cart': tourCart().picture,
+    'art/pve/cart': art.cart,
     'art/pve/cloud': art.rainCloud,
     'art/pve/defeat': art.defeat,
     'art/pve/lane': art.lane,

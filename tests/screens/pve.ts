@@ -55,10 +55,8 @@ export default defineScreens({
       await snap('PkView');
       await game.tapText('开始比拼');
       await game.waitFor('跳过');
-      await game.advance({ seconds: 1 });
+      await game.advance({ seconds: 1.25 });
       await snap('PkView-clash');
-      await game.waitFor({ name: 'cloud' });
-      await snap('PkView-cloud');
       await waitForReward(game);
       await snap('GetRewardView-won');
     },

@@ -13,7 +13,6 @@ import {
   fullScreen,
   hidden,
   label,
-  named,
   picture,
   pin,
   progressBar,
@@ -108,7 +107,7 @@ function show(): PkFight2 {
     midO: at(cdnPicture('pk/hsxy_dj_bg_fg', 170).node, 0, 400),
     paanim: effect('pk_clash', { y: -30 }),
     wuyu: hidden(
-      named('cloud', picture('art/pve/cloud', 220, 180, { fill: { kind: 'horizontal', start: 1, range: 1 } })),
+      picture('art/pve/cloud', 220, 180, { fill: { kind: 'horizontal', start: 1, range: 1 } }),
     ),
     skipBtn: pin(button('跳过', { tone: 'wood', size: 'small' }), { right: space.l, bottom: space.xl }),
   };

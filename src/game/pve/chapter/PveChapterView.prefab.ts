@@ -34,7 +34,7 @@ const LEVEL_HEIGHT = 130;
 function levelCell(): PveLevelItem {
   const chaterLabal = at(label('', { ...text.tiny, width: 150 }), 0, 18);
   const btnLabel = at(label('', { ...text.heading, width: 150 }), 0, -14);
-  const currImg = at(picture('art/pve/cart', 84, 102).node, -108, 18);
+  const currImg = at(picture('art/pve/cart', 96, 116).node, -100, 20);
   const btnImg = pictureSlot(220, 110);
   const btn = tappable(btnImg.node.add(chaterLabal.node, btnLabel.node, currImg), { btnLabel, pressScale: 1 });
   const line = pictureSlot(230, LEVEL_HEIGHT);

@@ -43,8 +43,8 @@ function stopCell(): PveTourItem {
 export default prefab(() => {
   const helpBtn = helpButton();
   const stops = list({ cell: stopCell, gap: 0, padding: { start: 64, end: 110 }, centered: true });
-  const progress = progressBar({ width: 250, height: 22, tone: 'gold' });
-  const progresslab = label('', { ...text.small, width: 250 });
+  const progress = progressBar({ width: 224, height: 22, tone: 'gold' });
+  const progresslab = label('', { ...text.small, width: 224 });
   const huacheBtn = tappable(
     row(
       { name: 'cartEntry', surface: surface.dock, gap: space.s, padding: { x: space.m, y: space.s } },
