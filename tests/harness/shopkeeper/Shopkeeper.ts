@@ -87,7 +87,8 @@ export class Shopkeeper {
       if (view === 'StoryDialogueView') await this.read(readStory);
       else if ((await this.look()).isGuided) await this.read(playGuide);
       else if (view && POP_UPS.includes(view)) await tapBlank(this.game);
-      else if (await this.game.sees(BLOCK)) await this.game.idle(1);
+      // A battle that is under way has no close button.
+      else if (view === 'PkView' || (await this.game.sees(BLOCK))) await this.game.idle(1);
       else return true;
       return false;
     });
