@@ -106,9 +106,7 @@ function show(): PkFight2 {
     blood2: at(powerBar('blue'), 208, 400),
     midO: at(cdnPicture('pk/hsxy_dj_bg_fg', 170).node, 0, 400),
     paanim: effect('pk_clash', { y: -30 }),
-    wuyu: hidden(
-      picture('art/pve/cloud', 220, 180, { fill: { kind: 'horizontal', start: 1, range: 1 } }),
-    ),
+    wuyu: hidden(picture('art/pve/cloud', 220, 180, { fill: { kind: 'horizontal', start: 1, range: 1 } })),
     skipBtn: pin(button('跳过', { tone: 'wood', size: 'small' }), { right: space.l, bottom: space.xl }),
   };
   return fullScreen(...Object.values(parts)).addComponent(PkFight2, parts);
