@@ -99,8 +99,18 @@ export const ERRORS = {
   MailUnread: [2810, '请先阅读邮件并领取附件'],
 
   // 2900: trade
+  StallLocked: [2901, '这个摊位还没有解锁'],
+  StallTaken: [2902, '这个摊位已经有商品了'],
+  NoFreeStall: [2903, '没有可以上架的摊位'],
+  NotTradable: [2904, '这件物品不能交易'],
+  BadListing: [2905, '数量或价格超出了范围'],
+  ListingGone: [2906, '商品已经售出或下架了'],
+  NotTradingPartner: [2907, '只能购买好友或商会成员的商品'],
 
   // 3000: chat
+  NotInChannel: [3001, '你不在这个频道里'],
+  ChatTooLong: [3002, '消息太长了'],
+  ChatBlocked: [3003, '无法给对方发送消息'],
 
   // 3100: guild membership and home
   NotInGuild: [3101, '你还没有加入商会'],

@@ -41,6 +41,8 @@ export const Guide = {
   Wardrobe: 101401,
   /** Today's like not yet given. */
   Ranking: 101601,
+  /** The level at which chat opens. */
+  Chat: 103501,
   /** An employee, and the gift in the fifth cell of the gift list. */
   Employee: 103601,
   /** The diamonds of the first inspire, and a flower of the third area's job. */

@@ -106,6 +106,7 @@ export const GUIDES = [
     tell('这些是镇上最出色的店长，总有一天我们也会[上榜]的！'),
     tap('[点个赞]吧，每天都有奖励哦。'),
   ),
+  guide(Guide.Chat, tap('镇上的店长们正在[聊天]呢，点这里去打个招呼吧！')),
   guide(
     Guide.Employee,
     tap('店里来了[新雇员]，去打个招呼吧！'),

@@ -40,6 +40,7 @@ export const ACTIONS = [
   opens(ViewType.MainTaskView, Function_ID.MainTask_1038),
   opens(ViewType.ClothView, Function_ID.Clothes_1014),
   opens(ViewType.ChatView, Function_ID.Chat_1035),
+  opens(ViewType.ChatContentView, Function_ID.Chat_1035),
   opens(ViewType.EmployeeView, Function_ID.Employee_1036),
   opens(ViewType.EmployeeWorkBenchView, Function_ID.Employee_1036),
   opens(ViewType.PveTourView, Function_ID.PVE_1039),

@@ -4,6 +4,7 @@ import { Milestone } from '@/game/mainui/task/chain/chapterProgress';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { CLOTHES } from '../characters/wardrobe';
 import { MOON_TICKET } from '../draws/catalogue';
+import { Stickers } from '../chat/catalogue';
 import { Employee, Gift } from '../employees/catalogue';
 import { flower, STARTER } from '../flowers/catalogue';
 import { Guide, type GuideId, Story } from '../guide/catalogue';
@@ -40,6 +41,7 @@ const pay = (coins: number, exp: number): Reward[] => [
   [EXP, exp],
 ];
 const starterFlowers = (count: number) => STARTER.flowers.map(({ id }): Reward => [id, count]);
+const stickers = Object.values(Stickers).map((id): Reward => [id, 1]);
 const oneOfEachGift = Object.values(Gift).map((id): Reward => [id, 1]);
 const firstBouquet: Goal = { ...Goals.arrange(1), type: TaskType.ArrangeOne, number: [BOUQUET, 1] };
 
@@ -126,7 +128,7 @@ const CHAPTERS = [
       step(Goals.orders(25), COIN, [...cardKit('hydrangea'), [EXP, 200]]),
       step(Goals.ownFlowers(11), flower('narcissus').id, pay(2000, 300), { opens: [Function_ID.FirstChargeGift_1042] }),
       // Chat opens at this level.
-      step(Goals.level(8), EXP, [[GEM, 50], [COIN, 2000]]),
+      step(Goals.level(8), EXP, [[GEM, 50], [COIN, 2000], ...stickers], { guide: Guide.Chat }),
       step(Goals.shopLevel(3), GEM, [...cardKit('calla'), [GEM, 200]], prize),
     ],
   },

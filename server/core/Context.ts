@@ -48,6 +48,11 @@ export class Context {
     return this.transaction.services.hub.isOnline(this.userId);
   }
 
+  /** Where this player stands. */
+  get home(): Home {
+    return this.transaction.services.hub.homeOf(this.userId);
+  }
+
   /** Another player within the same request. Refuses when there is none. */
   other(userId: number): Context {
     return this.transaction.context(userId);
@@ -87,9 +92,11 @@ export class Context {
     this.transaction.afterReply((hub) => hub.notify(this.userId, type, snapshot));
   }
 
-  /** Sends this player a chat message of the server's own, after the reply. */
-  pushChat(channel: Wss_ChatCmd, targetId: number, message: ChatMessage): void {
-    this.transaction.afterReply((hub) => hub.chat(this.userId, channel, targetId, message));
+  /** Sends a chat message after the reply, to those of these players who are connected. */
+  pushChat(recipients: readonly number[], channel: Wss_ChatCmd, targetId: number, message: ChatMessage): void {
+    this.transaction.afterReply((hub) => {
+      for (const userId of recipients) hub.chat(userId, channel, targetId, message);
+    });
   }
 
   /** Moves this player out of the home they stand in and into another; the people in both are told. */

@@ -43,11 +43,19 @@ export interface Records {
   errand: { dueAt: number; userId: number; name: string; details: unknown };
 }
 
-/** A chat message as the client writes it: `s` is the sender's id and `i` its number within the channel. */
+/** What a chat message says: a text, and the kind that tells how to read it. */
+export interface ChatContent {
+  c: string;
+  ty: number;
+}
+
+/** A chat message on the wire: content, sender's id and name, time, and its number within the channel. */
 export interface ChatMessage {
+  c: ChatContent & { sysInfo: null; atInfo: null };
   s: number;
+  n: string;
+  t: number;
   i: number;
-  [field: string]: unknown;
 }
 
 /** What can happen to a player, with its details. Modules merge in what they announce. */
@@ -65,8 +73,8 @@ export interface Announcements {
   secondPassed: void;
   itemGained: { itemId: number; count: number };
   itemSpent: { itemId: number; count: number };
-  /** A chat message is about to be passed on. Listeners may number it, keep it, change its recipients or refuse it. */
-  chatSent: { channel: Wss_ChatCmd; targetId: number; message: ChatMessage; recipients: Set<number> };
+  /** The player has sent a chat frame. Nothing but its shape has been checked. */
+  chatSent: { channel: Wss_ChatCmd; targetId: number; content: ChatContent };
 }
 
 /** The arguments after an announcement's name: its details, if it has any. */

@@ -113,7 +113,7 @@ export class Hub {
     this.tellOthers(userId, RELAY_FRAME, command, data);
   }
 
-  private homeOf(userId: number): Home {
+  homeOf(userId: number): Home {
     return this.homes.get(userId) ?? { kind: 'person', id: userId };
   }
 

@@ -1,6 +1,5 @@
 import { z } from 'zod';
-import { CHAT_PING, Wss_ChatCmd, Wss_RelayReq } from '@/net/socket/WssEnums';
-import type { Context } from '../core/Context';
+import { CHAT_PING, type Wss_ChatCmd, Wss_RelayReq } from '@/net/socket/WssEnums';
 import { parseJson } from '../core/parseJson';
 import { type Refusal, refuse } from '../core/Refusal';
 import type { World } from '../core/World';
@@ -20,7 +19,7 @@ export const protocols: Record<SocketKind, Protocol> = {
 
 const PING = 'game.ping';
 const pingShape = z.tuple([z.literal(PING), z.array(z.unknown())]);
-const messageShape = z.looseObject({ c: z.looseObject({}), s: z.int(), n: z.string(), t: z.number(), i: z.int() });
+const messageShape = z.object({ c: z.object({ c: z.string(), ty: z.int() }), s: z.int() });
 const CHAT_FRAME = /^(\d)(\d{1,15})\|(\d{1,9})\|(.*)$/s;
 
 function receiveMsgFrame({ services: { hub, clock } }: World, userId: number, frame: string): void {
@@ -55,34 +54,7 @@ function requirePresence(hub: Hub, userId: number, home: Home): void {
 function passOnChat(world: World, sender: number, channel: Wss_ChatCmd, targetId: number, data: string): void {
   const message = parseJson(data, messageShape) ?? refuse('BadFrame', 'not a chat message');
   if (message.s !== sender) refuse('BadFrame', 'the message names another sender');
-  world.transact((transaction) => {
-    const ctx = transaction.context(sender);
-    const recipients = new Set(audience(ctx, world.services.hub, channel, targetId));
-    ctx.announce('chatSent', { channel, targetId, message, recipients });
-    recipients.delete(sender);
-    // Each side files a private conversation under the other's id.
-    const filedUnder = channel === Wss_ChatCmd.C1_Privete ? sender : targetId;
-    for (const userId of recipients) transaction.afterReply((hub) => hub.chat(userId, channel, filedUnder, message));
-  });
+  const details = { channel, targetId, content: message.c };
+  world.transact((transaction) => transaction.context(sender).announce('chatSent', details));
   world.sendDuePushes();
-}
-
-function audience(ctx: Context, hub: Hub, channel: Wss_ChatCmd, targetId: number): number[] {
-  switch (channel) {
-    case Wss_ChatCmd.C1_Privete:
-      return [ctx.other(targetId).userId];
-    case Wss_ChatCmd.C2_GuildHome:
-    case Wss_ChatCmd.C3_PersonHome: {
-      const home: Home = { kind: channel === Wss_ChatCmd.C2_GuildHome ? 'guild' : 'person', id: targetId };
-      requirePresence(hub, ctx.userId, home);
-      return ctx.othersIn(home).map(({ userId }) => userId);
-    }
-    case Wss_ChatCmd.C4_World:
-      return hub.connected('chat');
-    case Wss_ChatCmd.C5_GuildMember:
-      // Only the module that keeps the guilds knows the members; it adds them when it hears `chatSent`.
-      return [];
-    default:
-      return refuse('BadFrame', `unknown channel ${channel}`);
-  }
 }

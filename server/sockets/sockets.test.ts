@@ -1,11 +1,9 @@
 import { describe, expect, it } from 'vitest';
-import { Wss_ChatCmd } from '@/net/socket/WssEnums';
-import type { Module } from '../core/module';
 import { startOrchard } from '../testing/orchard';
 import { outcomeOf, type TestPlayer, TestSocket } from '../testing/TestServer';
 
-async function threePlayers(modules: Module[] = []) {
-  const server = await startOrchard({ modules });
+async function threePlayers() {
+  const server = await startOrchard();
   return { server, ann: await server.login('ann'), bob: await server.login('bob'), eve: await server.login('eve') };
 }
 
@@ -14,8 +12,8 @@ function heard(...players: TestPlayer[]): string[][] {
   return players.map(({ chat }) => chat.frames.splice(0));
 }
 
-function message({ userId }: TestPlayer, i = 0): string {
-  return JSON.stringify({ c: { c: 'a|b', ty: 1 }, s: userId, n: '花', t: 1, i });
+function message({ userId }: TestPlayer): string {
+  return JSON.stringify({ c: { c: 'a|b', ty: 1 }, s: userId, n: '花', t: 1, i: 0 });
 }
 
 describe('the sockets', () => {
@@ -48,12 +46,9 @@ describe('the sockets', () => {
       ['', 'BadFrame'],
       ['90|1|x', 'BadFrame'],
       ['70|4|{', 'BadFrame'],
-      [`70|9|${message(ann)}`, 'BadFrame'],
       [`70|4|${message(bob)}`, 'BadFrame'],
       [`1${ann.userId}|1|${'0'.repeat(5000)}`, 'BadFrame'],
       [`1${bob.userId}|1|012034`, 'NotInHome'],
-      [`7${bob.userId}|3|${message(ann)}`, 'NotInHome'],
-      [`71|1|${message(ann)}`, 'NoSuchPlayer'],
     ] as const;
     for (const [frame] of cases) ann.chat.send(frame);
     const outcomes = ann.chat.frames.map((frame) => outcomeOf(JSON.parse(frame.replace('[chat:error]', ''))));
@@ -83,29 +78,5 @@ describe('a home', () => {
     for (const player of [bob, eve]) player.edit((_, ctx) => ctx.enterHome({ kind: 'guild', id }));
     bob.chat.send(`4${id}|2|18010001`);
     expect(heard(ann, bob, eve)).toEqual([[], [`5${id}|1|${eve.userId}|`], [`6${id}|2|${bob.userId}|18010001`]]);
-  });
-});
-
-describe('a chat message', () => {
-  it("reaches its channel, a private one under the sender's id", async () => {
-    const { ann, bob, eve } = await threePlayers();
-    const text = message(ann);
-    ann.chat.send(`70|4|${text}`);
-    ann.chat.send(`7${bob.userId}|1|${text}`);
-    expect(heard(ann, bob, eve)).toEqual([[], [`80|4|${text}`, `8${ann.userId}|1|${text}`], [`80|4|${text}`]]);
-  });
-
-  it('can be numbered and routed by a module', async () => {
-    const guild: Module = {
-      on: {
-        chatSent(ctx, sent) {
-          sent.message.i = 7;
-          if (sent.channel === Wss_ChatCmd.C5_GuildMember) sent.recipients.add(ctx.userId + 1);
-        },
-      },
-    };
-    const { ann, bob, eve } = await threePlayers([guild]);
-    ann.chat.send(`73|5|${message(ann)}`);
-    expect(heard(bob, eve)).toEqual([[`83|5|${message(ann, 7)}`], []]);
   });
 });

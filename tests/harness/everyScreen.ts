@@ -84,6 +84,8 @@ async function sampleParams(): Promise<Screens> {
     BuyMonthCardView: undefined,
     ChargeView: undefined,
     CheckGuildView: guild,
+    ChatContentView: present(GameLogic.Modules.Chat.getWorldChannel()),
+    ChatView: undefined,
     ClothView: undefined,
     CreateGuildView: { complete: nothing, tar: {} },
     CustomerOrderView: undefined,

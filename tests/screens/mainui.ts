@@ -36,13 +36,12 @@ export default defineScreens({
       await snap('LvUpView');
     },
   },
-  // The main screen as it will be once chat is open and more activities run.
+  // The main screen as it will be once more activities run.
   crowded: {
     player: settledPlayer,
     async visit(game, snap) {
-      await game.inPage(({ Activity, Chat }) => {
+      await game.inPage(({ Activity }) => {
         const all = Activity.getAllActiveDatas();
-        Object.defineProperty(Chat, 'CanChat', { value: true });
         Activity.getActiveDatasbyShowType = () => all;
         return Activity.req_all_activity();
       });

@@ -82,6 +82,11 @@ export class WssManager extends Singleton {
     onGivenUp: () => EventMgr.emit(EventID.WSS_CONNECTED, { Params1: Wss_ServerType.Chat, Params2: false }),
   });
 
+  /** Whether a frame that is sent on the chat socket now goes out. */
+  get isChatOpen(): boolean {
+    return this.ws_chat.client.isConnected;
+  }
+
   get Uid(): number | undefined {
     return GameCtrl.Instance.account.userId;
   }

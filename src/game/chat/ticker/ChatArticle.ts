@@ -1,5 +1,8 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
+import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
-import { Component } from '@/engine';
+import { Component, type Label } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -7,13 +10,28 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 const CHAT_GUIDE = 103501;
 const TAP_STEP = 1;
 
-/**
- * The one-line strip of the world chat, and the way into the channel list.
- * TODO(chat): show the world channel's last message as the button's caption, and wear `ChatArticle_RedPoint`.
- */
-export class ChatArticle extends Component<{ readonly articleBtn: SimpleButton }> {
+/** The one-line strip of the world chat, and the way into the channel list. */
+export class ChatArticle extends Component<{ readonly articleBtn: SimpleButton; readonly title: Label }> {
+  /** Of the message on show. */
+  private shownId = 0;
+
   override onLoad(): void {
+    this.parts.title.text = localize('世界');
     this.parts.articleBtn.RegisterClickFunction(this.onClick, this);
+  }
+
+  override start(): void {
+    listen(this, EventID.CHATVIEW_UPDATE_CHANNEL, this.showLastMsg);
+    // The strip is usually there before the channel list.
+    listen(this, EventID.CHAT_Inited, this.showLastMsg);
+    this.showLastMsg();
+  }
+
+  private showLastMsg(): void {
+    const message = GameLogic.Modules.Chat.getWorldChannel()?.lastMsg;
+    if (!message || message.i === this.shownId) return;
+    this.shownId = message.i;
+    this.parts.articleBtn.SetLabal(message.ShortMsg);
   }
 
   private onClick(): void {

@@ -1,0 +1,180 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { localize } from '@/base/localization';
+import { GameLogic } from '@/core/GameLogic';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import { ZqLocalSave } from '@/core/ZqLocalSave';
+import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
+import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { parseReply } from '@/net/http/RequestRecord';
+import { Wss_ChatCmd, Wss_RelayReq } from '@/net/socket/WssEnums';
+import { WssManager } from '@/net/socket/WssManager';
+import { byMessageId, ChatMsgData } from './ChatMsgData';
+import { ChatMsgUnreadHandler } from './ChatMsgUnreadHandler';
+import { type ChannelRecord, ChatMsgType, type HistoryEntry } from './chatApi';
+
+/** Runs only for a message that went out. */
+type OnSent = (message: ChatMsgData) => void;
+
+/** One conversation: its messages, and the marks of what the player has read of them. */
+export class ChatMsgDataChannel {
+  /** The one added last, whatever its id. */
+  lastMsg: ChatMsgData | undefined;
+  /** Without the earlier messages until the history is fetched. */
+  dataList: ChatMsgData[] = [];
+  /** The request layer drops a request that is already on its way, so the second asker shares the first's. */
+  private fetching: Promise<ChatMsgData[]> | undefined;
+
+  /** `gid` is the partner's user id, or the id of the home or the guild. */
+  constructor(
+    public cmd: Wss_ChatCmd,
+    public gid = 0,
+  ) {}
+
+  get ChannelKey(): string {
+    return `${this.cmd}_${this.gid}`;
+  }
+
+  get isPrivate(): boolean {
+    return this.cmd === Wss_ChatCmd.C1_Privete;
+  }
+
+  get UnreadMsgCount(): number {
+    return this.lastMsg ? this.lastMsg.i - ChatMsgUnreadHandler.Instance.getLastUnreadMsgIdByKey(this.ChannelKey) : 0;
+  }
+
+  /** The last message that was found to mention the player. */
+  get LastAtMeMsgID(): number {
+    return ZqLocalSave.GetNumber_byAnykey(this.mentionKey);
+  }
+
+  private get mentionKey(): string {
+    return `${ZqLocalSaveKey.Chat_Msg_At_me}_${this.ChannelKey}`;
+  }
+
+  format({ cmd, gid, lastMsg }: ChannelRecord): this {
+    this.cmd = cmd;
+    this.gid = gid;
+    this.lastMsg = lastMsg ? ChatMsgData.parse(parseReply(lastMsg)) : undefined;
+    return this;
+  }
+
+  /** After a failure the list stays as it was. */
+  req_chatdetail(): Promise<ChatMsgData[]> {
+    this.fetching ??= this.fetchHistory();
+    return this.fetching;
+  }
+
+  sendNormal(text: string, done?: OnSent): void {
+    this.send(this.createMsg_Normal(text), done);
+  }
+
+  sendAt(mention: string, done?: OnSent): void {
+    this.send(this.createMsg_AT(mention), done);
+  }
+
+  sendItem(itemId: number, done?: OnSent): void {
+    this.send(this.createMsg_Item(itemId), done);
+  }
+
+  sendEmoji(emojiKey: string, done?: OnSent): void {
+    this.send(this.createMsg_Emoji(emojiKey), done);
+  }
+
+  createMsg_Normal(text: string): ChatMsgData {
+    return ownMessage(ChatMsgType.Normal, text);
+  }
+
+  createMsg_AT(mention: string): ChatMsgData {
+    return ownMessage(ChatMsgType.at, mention);
+  }
+
+  createMsg_Item(itemId: number): ChatMsgData {
+    return ownMessage(ChatMsgType.Item, String(itemId));
+  }
+
+  createMsg_Emoji(emojiKey: string): ChatMsgData {
+    return ownMessage(ChatMsgType.Emoji, emojiKey);
+  }
+
+  /** Nothing confirms the delivery. False, with a tip, while the socket is closed. */
+  SendChat(message: ChatMsgData): boolean {
+    const wss = WssManager.Instance;
+    if (!wss.isChatOpen) {
+      TipsUtil.ShowFloat(localize('聊天连接已断开，请稍后再试'));
+      return false;
+    }
+    wss.SendChat(Wss_RelayReq.T7_Chat, this.cmd, { targetId: this.gid, data: JSON.stringify(message) });
+    this.AddSelfMsg(message);
+    EventMgr.emit(EventID.CHATVIEW_UPDATE_CHANNEL, { Params1: this });
+    return true;
+  }
+
+  AddSelfMsg(message: ChatMsgData): void {
+    if (this.lastMsg && message.i === 0) message.i = this.lastMsg.i + 1;
+    this.append(message);
+    this.readLastMsg();
+  }
+
+  /** An own message that crossed this one on the way has already taken its id. */
+  AddPushMsg(message: ChatMsgData): void {
+    if (this.lastMsg?.i === message.i) message.i++;
+    this.append(message);
+    this.checkBadge();
+  }
+
+  readLastMsg(): void {
+    if (!this.lastMsg) return;
+    ChatMsgUnreadHandler.Instance.setLastUnreadMsg({ channelKey: this.ChannelKey, msgId: this.lastMsg.i });
+    this.checkBadge();
+  }
+
+  /** Whether the message mentions the player; if so it becomes the mention mark. */
+  checkMsgAtme(message: ChatMsgData): boolean {
+    if (message.c.AtInfo?.toid !== GameLogic.Modules.User.UserID) return false;
+    ZqLocalSave.SetNumber_byAnykey(this.mentionKey, message.i);
+    return true;
+  }
+
+  private async fetchHistory(): Promise<ChatMsgData[]> {
+    const earlier = new Set(this.dataList);
+    const entries = await GameLogic.Modules.Chat.chatreq.req_chatDetail(this.cmd, this.gid);
+    this.fetching = undefined;
+    if (!entries) return this.dataList;
+    const history = entries.flatMap((entry) => this.readEntry(entry) ?? []);
+    const ids = new Set(history.map(({ i }) => i));
+    const meanwhile = this.dataList.filter((message) => !earlier.has(message) && !ids.has(message.i));
+    this.dataList = [...history, ...meanwhile].sort(byMessageId);
+    return this.dataList;
+  }
+
+  private readEntry({ msg, userInfo }: HistoryEntry): ChatMsgData | undefined {
+    const message = ChatMsgData.parse(msg);
+    if (message && userInfo && !this.isPrivate && !message.IsSystem) {
+      GameLogic.Modules.UserInfoCache.SetNewData(new ShowUserInfo_Data(userInfo));
+    }
+    return message;
+  }
+
+  private send(message: ChatMsgData, done?: OnSent): void {
+    if (this.SendChat(message)) done?.(message);
+  }
+
+  private append(message: ChatMsgData): void {
+    this.dataList.push(message);
+    this.lastMsg = message;
+  }
+
+  private checkBadge(): void {
+    if (this.cmd === Wss_ChatCmd.C4_World) RedPointUtil.Check(RedpointID.RD_Chat);
+  }
+}
+
+function ownMessage(kind: ChatMsgType, text: string): ChatMsgData {
+  const message = new ChatMsgData();
+  message.SetISay(text);
+  message.c.ty = kind;
+  return message;
+}

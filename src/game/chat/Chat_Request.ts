@@ -1,0 +1,18 @@
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+import type { Wss_ChatCmd } from '@/net/socket/WssEnums';
+import { ChatMsgDataChannel } from './ChatMsgDataChannel';
+import type { HistoryEntry } from './chatApi';
+
+export class Chat_Request extends NetRequestBase {
+  req_chatlist(done: (channels: ChatMsgDataChannel[]) => void): void {
+    this.sendRequest(NetApi.game_chatList, [], ({ chatList }) =>
+      done(chatList.map((entry) => new ChatMsgDataChannel(entry.cmd).format(entry))),
+    );
+  }
+
+  /** Nothing after a failure. */
+  async req_chatDetail(cmd: Wss_ChatCmd, gid = 0): Promise<HistoryEntry[] | undefined> {
+    return (await this.promiseSend(NetApi.game_getChatDetail, [cmd, gid]))?.chatDetail;
+  }
+}

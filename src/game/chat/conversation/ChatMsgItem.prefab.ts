@@ -1,0 +1,54 @@
+import { DESIGN_WIDTH, node } from '@/engine';
+import { framedHead, userTitle } from '@/game/player/cells/playerCells.prefab';
+import { box, colors, label, pin, richText, row, space, surface, tag, text } from '@/widgets/kit';
+import { emojiPicture } from '../ChatMsg_emojiIcon.prefab';
+import { ChatMsg_systemText } from './ChatMsg_systemText';
+import { ChatMsgItem } from './ChatMsgItem';
+
+const CELL = { width: DESIGN_WIDTH, height: 240 } as const;
+/** Where the name and the message begin. */
+const LEFT = 152;
+const MESSAGE_TOP = 58;
+/** Of the system line's middle, from the cell's top. */
+const SYSTEM_LINE_DEPTH = 90;
+
+function systemLine(): ChatMsg_systemText {
+  const rich = richText('', text.small);
+  const bg = box({ ...surface.well, radius: 11 });
+  return node({ y: CELL.height / 2 - SYSTEM_LINE_DEPTH }, bg, rich).addComponent(ChatMsg_systemText, { rich, bg });
+}
+
+export function messageCell(): ChatMsgItem {
+  const head = framedHead(108);
+  const nameLabel = label('', { ...text.small, bold: true });
+  const vip = tag('', 'gold');
+  const userinfoTitle = userTitle(150);
+  const namebox = row({ height: 44, gap: space.s }, nameLabel, vip, userinfoTitle);
+  // Small enough for the longest text to fit the cell in four lines.
+  const msgLabel = richText('', { size: 25, lineSpacing: 1.2 });
+  const tail = box({ fill: colors.wood, radius: 8 }, { width: 16, height: 16 });
+  const bubble = box(surface.bubble, { name: 'bubble' }, pin(tail, { left: -20, top: 16 }), msgLabel);
+  const emoji = emojiPicture(140);
+  const chatContent = node(
+    CELL,
+    pin(head.node, { left: space.m, top: space.m }),
+    pin(namebox, { left: LEFT + space.xs, top: space.s }),
+    pin(bubble, { left: LEFT, top: MESSAGE_TOP }),
+    pin(emoji, { left: LEFT, top: MESSAGE_TOP + space.xs }),
+  );
+  const systemMsgLabel = systemLine();
+  return node({ name: 'message', ...CELL }, chatContent, systemMsgLabel).addComponent(ChatMsgItem, {
+    ...head,
+    chatContent,
+    upright: [head, nameLabel, vip, userinfoTitle, msgLabel, emoji].map((part) => part.node),
+    msgLabel,
+    bubble,
+    namebox,
+    nameLabel,
+    vipBox: vip.node,
+    vipLabel: vip.label,
+    userinfoTitle,
+    emoji,
+    systemMsgLabel,
+  });
+}
