@@ -53,9 +53,11 @@ describe('the draw pools', () => {
     expect([openCards(game).length, await game.sees('再抽一次')]).toEqual([9, false]);
     await turnCards(game, 0);
     await game.waitFor('再抽十次');
-    for (const { parts } of openCards(game)) expect(game.bagCount(parts.prop.PropID)).toBeGreaterThan(0);
+    const won = openCards(game).map(({ parts }) => parts.prop.PropID);
+    for (const itemId of won) expect(game.bagCount(itemId)).toBeGreaterThan(0);
     await closeResult(game);
-    await game.waitFor('距离下次必得剩余30次');
+    // Thirty, unless the dice brought the prize.
+    await game.waitFor(`距离下次必得剩余${31 + won.lastIndexOf(flower('nightCereus').cardId)}次`);
 
     await game.tapText('跳过动画');
     await game.tapText('抽10次');
@@ -92,7 +94,8 @@ describe('the draw pools', () => {
 
     await game.reload();
     await game.open('FlowerWishView', 1999);
-    expect(shown()).toEqual([false, 0, '距离下次必得剩余28次']);
+    const times = game.onServer(({ drawsSincePrize }) => drawsSincePrize[STANDARD_POOL] ?? 0);
+    expect(shown()).toEqual([false, 0, `距离下次必得剩余${30 - times}次`]);
     // The flower of the limited pool arrives after its tab was left.
     for (const index of [1, 0]) view().list.selectedIndex = index;
     await game.advance({ seconds: 0.5 });

@@ -1,7 +1,7 @@
 import { MOON_TICKET, WISH_TICKET } from '@content/draws/catalogue';
 import { Employee } from '@content/employees/catalogue';
 import { FLOWERS } from '@content/flowers/catalogue';
-import { CHOSEN_PILL, COIN, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP } from '@content/items/catalogue';
+import { CHOSEN_PILL, COIN, GEM, Grade, PLANT_SPEED_UP, TABLE_SPEED_UP } from '@content/items/catalogue';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 import type { Arrangement } from '../Hands';
 import { owning, settledPlayer } from '../players';
@@ -35,5 +35,7 @@ export const wealthyPlayer: readonly Arrangement[] = [
   withApplicants(3),
   owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
   owning({ [MOON_TICKET]: 5000, [WISH_TICKET]: 5000 }),
+  // Every card that can be drawn, so that a draw adds no row to the flower house's list.
+  owning(Object.fromEntries(FLOWERS.filter(({ grade }) => grade >= Grade.S).map(({ cardId }) => [cardId, 1]))),
   owning(Object.fromEntries(FLOWERS.slice(0, 12).map(({ seedId }) => [seedId, 200]))),
 ];
