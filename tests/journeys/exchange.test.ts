@@ -1,11 +1,15 @@
 import { FLOWERS } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, GEM, PLANT_SPEED_UP, RICH_SOIL } from '@content/items/catalogue';
+import { Furniture, itemOf } from '@content/mapunits/catalogue';
 import { FIRST_EXCHANGE_PRICE, Shop } from '@content/purchase/catalogue';
+import { guildOf } from '@server/rules/guilds';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { playGuide } from '@tests/harness/steps/guide';
+import { openGuild } from '@tests/harness/steps/guild';
 import { closeReward } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
 import { expect, test } from 'vitest';
@@ -85,4 +89,30 @@ test("an item's tip leads to the shop that sells it", async () => {
     await game.waitForView('ExchangeShopView');
     expect(game.requests('exchangeShop.init').at(-1)).toEqual([shopId]);
   }
+});
+
+test('the president pays for furniture that goes to the guild, and a member sees only the other shop', async () => {
+  const game = await startGame({ player: [settledPlayer, withOwnGuild()] });
+  const chair = itemOf(Furniture.Chair);
+  const stock = () => game.modules.Guild.guildData?.guildItemList.filter(({ itemId }) => itemId === chair);
+  const inBag = game.bagCount(chair);
+  await openGuild(game);
+  await game.tapText('百货');
+  await game.tapText('商会家具');
+  await game.tapText('爱心木椅');
+  await game.tapNamed('plus');
+  await game.tapText('购买');
+  await game.until('the purchase', () => !game.openViews().includes('ExchangeShopTipView'));
+  expect([stock(), game.bagCount(chair), game.bagCount(COIN)]).toEqual([
+    [{ itemId: chair, count: 4 }],
+    inBag,
+    SETTLED.gold - 400,
+  ]);
+  expect(game.onServer((_player, ctx) => guildOf(ctx).home.items[chair])).toBe(4);
+
+  const member = await game.joinedBy({ player: [settledPlayer, inGuildOf(game.userId)] });
+  await openGuild(member);
+  await member.tapText('百货');
+  await member.waitFor('热卖');
+  expect(shown(member)).not.toContain('商会家具');
 });

@@ -240,6 +240,9 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   await closeRewards(game);
   expect([game.bagCount(COIN), await game.sees('领取')]).toEqual([coins + 200, false]);
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
+
+  game.onServer(owning({ [EXP]: 90 }));
+  await game.waitFor({ text: '换装', within: 'LvUpView' });
 });
 
 it('keeps the unused level reward list in working order', async () => {

@@ -19,6 +19,9 @@ declare module '@/ui/ViewType' {
   }
 }
 
+/** What brings a gift often opens one of these first, and the offer waits until the player has seen it. */
+const CELEBRATIONS = [ViewType.GetRewardView, ViewType.LvUpView];
+
 /** An offer that opened now would cover what the player is being shown. */
 function isBeingLed(): boolean {
   return GameLogic.Modules.Guide.isGuideRuning || ActionCtrl.Instance.IsDialoguePlaying;
@@ -29,6 +32,7 @@ export class TriggerGiftManager extends ModuleManagerBase {
   showMonthCard = false;
   private readonly request = new TriggerGiftRequest();
   private giftList: readonly TriggerGift[] = [];
+  private isOfferDue = false;
 
   get TriggerGiftGroup(): readonly TriggerGift[] {
     return this.giftList;
@@ -60,6 +64,7 @@ export class TriggerGiftManager extends ModuleManagerBase {
       this.giftList = this.giftList.filter((other) => other !== gift);
       EventMgr.emit(EventID.ACTIVITY_TRIGGERGIFT_TIMEDONE);
     }
+    this.openDueOffer();
   }
 
   /** `done` runs only when the list has come. */
@@ -83,8 +88,15 @@ export class TriggerGiftManager extends ModuleManagerBase {
 
   private onGiftBorn(): void {
     void this.req_GiftInit(() => {
-      if (this.HasGift && !isBeingLed()) UIManager.Instance.Open(ViewType.TriggerGiftView);
+      this.isOfferDue = !isBeingLed();
+      this.openDueOffer();
     });
+  }
+
+  private openDueOffer(): void {
+    if (!this.isOfferDue || CELEBRATIONS.some((view) => UIManager.Instance.checkIsOpened(view))) return;
+    this.isOfferDue = false;
+    if (this.HasGift && !isBeingLed()) UIManager.Instance.Open(ViewType.TriggerGiftView);
   }
 
   private dropBought({ Params1 }: EventPayload<EventID.RECHARGE_DONE_UPDATE>): void {

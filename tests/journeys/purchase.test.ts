@@ -1,0 +1,300 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import { COIN, EXP, GEM } from '@content/items/catalogue';
+import { AdGift, GIFT_LEVEL, MONTH_CARD, MONTH_CARD_DAYS, Product, WELFARE_DAYS } from '@content/purchase/catalogue';
+import { withPlanted } from '@tests/harness/arrange/farm';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { withGiftsOnOffer } from '@tests/harness/arrange/purchase';
+import { florist } from '@tests/harness/arrange/shop';
+import { FakeHost } from '@tests/harness/FakeHost';
+import { type Game, startGame } from '@tests/harness/Game';
+import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { tapField } from '@tests/harness/steps/farm';
+import { playGuide } from '@tests/harness/steps/guide';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { openRechargeShop, take } from '@tests/harness/steps/purchase';
+import { describe, expect, test, vi } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
+import { BonusID } from '@/game/player/BonusID';
+import { SDK_CMD } from '@/net/sdk/SDKMessage';
+import { SDK_SubCMD_Quick } from '@/net/sdk/SDKSubCommands';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
+
+const nearGiftLevel = [settledPlayer, atLevel(GIFT_LEVEL - 1)];
+const gemsGained = (game: Game) => game.bagCount(GEM) - SETTLED.diamonds;
+const closePage = (game: Game) => game.tapNamed('close');
+
+function wearsDot(game: Game, name: string): boolean {
+  const holder = [...game.client.engine.director.root.walk()].find((node) => node.name === name);
+  return [...(holder?.walk() ?? [])].some((node) => node.name === 'redDot' && node.active);
+}
+
+/** With the start's pop-ups put away by hand, so that the month card's offer is still to come. */
+async function passGreetings(game: Game): Promise<void> {
+  for (const view of ['FirstChargeGiftView', 'LimitCardFaceView'] as const) {
+    await game.waitForView(view);
+    await tapBlank(game);
+  }
+}
+
+async function levelUp(game: Game): Promise<void> {
+  game.onServer((player, ctx) => ctx.items.give(EXP, ctx.tables.row('player_level', player.level).exp));
+  await game.waitForView('LvUpView');
+  await game.advance({ seconds: 2 });
+  expect(game.openViews()).not.toContain('TriggerGiftView');
+  await tapBlank(game);
+}
+
+describe('the recharge shop', () => {
+  test('diamonds are doubled once and raise the VIP level, whose gift is claimed; a reload agrees', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const waterCap = game.modules.Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit);
+    await openRechargeShop(game);
+    await take(game, '6元');
+    expect([gemsGained(game), await game.sees('+60')]).toEqual([120, false]);
+    await take(game, '6元');
+    expect(gemsGained(game)).toBe(180);
+    expect(game.requests('recharge.createOrder')[0]).toEqual([1, 1, 1, Product.FirstDiamonds]);
+    await closePage(game);
+    expect([await game.sees('LV1'), wearsDot(game, 'vip')]).toEqual([true, true]);
+    expect(game.modules.Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 10);
+
+    await game.tapNamed('vip');
+    await game.waitFor('120/300');
+    game.server.faults.delay('roleInfo.vipLvReward', 1000);
+    await game.tapText('领取');
+    await game.tapNamed('right');
+    await closeReward(game);
+    expect(game.texts('VIPView')).toEqual(expect.arrayContaining(['VIP 2 特权', '充值']));
+    expect([game.modules.VIP.VipInfo?.rewardId, wearsDot(game, 'vip')]).toEqual([[1], false]);
+    await game.tapText('充值', { within: 'VIPView' });
+    await take(game, '18元');
+    await game.tapNamed('close', { within: 'ActivityShopView' });
+    expect(game.texts('VIPView')).toEqual(expect.arrayContaining(['300/1000', 'VIP 3 特权']));
+
+    await game.reload();
+    expect([gemsGained(game), await game.sees('LV2')]).toEqual([570, true]);
+    await openRechargeShop(game);
+    expect([await game.sees('+60'), await game.sees('+300')]).toEqual([false, true]);
+  });
+
+  test('packs are claimed and bought up to their limits, and adverts pay a milestone', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await openRechargeShop(game, '直购礼包');
+    await take(game, '免费');
+    await take(game, '12元');
+    await take(game, '12元');
+    await game.tapText('12元');
+    await game.tapText('免费');
+    expect(game.texts('ActivityShopView')).toEqual(expect.arrayContaining(['1/1', '2/2']));
+    expect([game.requests('recharge.freeGift').length, game.requests('recharge.createOrder').length]).toEqual([1, 2]);
+    expect(gemsGained(game)).toBe(5 + 2 * 120);
+
+    await game.tapText('广告礼包');
+    await game.waitFor('钻石小礼');
+    await take(game, '免费');
+    for (let video = 0; video < 3; video++) await take(game, '观看', 0);
+    await game.tapText('观看', { nth: 0 });
+    await game.waitFor('观看次数不足');
+    expect(game.requests('advertising.recordAdvertisingView').flat()).toEqual([
+      AdGift.Free,
+      ...Array(3).fill(AdGift.Daily),
+    ]);
+    await take(game, '领取');
+    expect([gemsGained(game), await game.sees('领取')]).toEqual([245 + 30 + 20, false]);
+
+    await game.tapText('花店福利卡');
+    await game.tapText('花店福利');
+    await take(game, '领取');
+    await game.reload();
+    expect(wearsDot(game, 'BtnRecharge')).toBe(false);
+    await openRechargeShop(game, '直购礼包');
+    expect(game.texts('ActivityShopView')).toContain('2/2');
+  });
+
+  test('a late list of advert gifts stays off the tab that the player has gone on to', async () => {
+    const game = await startGame({ player: settledPlayer });
+    game.server.faults.delay('advertising.advertisingRewardInit', 1000);
+    await openRechargeShop(game, '广告礼包');
+    await game.tapText('祈愿礼包');
+    await game.advance({ seconds: 2 });
+    expect([await game.sees('每日祈愿礼包'), await game.sees('观看')]).toEqual([true, false]);
+  });
+
+  test('on Android only a paid order is confirmed, five times at most, and credited once', async () => {
+    const host = new FakeHost();
+    const game = await startGame({ host, enter: false });
+    await game.waitForView('BeginStartView');
+    const userId = (await import('@/launcher/GameCtrl')).GameCtrl.Instance.account.userId ?? 0;
+    const confirmations = () => game.server.requests.filter(({ api }) => api === 'recharge.updateOrder').length;
+    const gems = () => [
+      game.modules.Bag.getCountByItem(GEM) - SETTLED.diamonds,
+      game.server.edit(userId, (_player, { items }) => items.count(GEM)) - SETTLED.diamonds,
+    ];
+    game.server.edit(userId, settledPlayer);
+    await game.reload();
+    await openRechargeShop(game);
+    await take(game, '6元');
+    expect(host.payments[0]?.orderInfo).toMatchObject({ GoodsID: String(Product.FirstDiamonds), Price: 6 });
+
+    host.failNext(SDK_CMD.Quick, SDK_SubCMD_Quick.req_pay);
+    await game.tapText('6元');
+    await game.advance({ seconds: 1 });
+    expect([confirmations(), gems()]).toEqual([1, [120, 120]]);
+
+    game.server.faults.delay('recharge.updateOrder', 60_000);
+    await game.tapText('6元');
+    await game.idle(9);
+    await closeReward(game);
+    expect([confirmations(), gems()]).toEqual([3, [180, 180]]);
+
+    game.server.faults.fail('recharge.updateOrder', undefined, Infinity);
+    await game.tapText('6元');
+    expect(await game.sees(/服务器繁忙/)).toBe(false);
+    await game.idle(20);
+    expect([confirmations(), gems()]).toEqual([8, [180, 180]]);
+  });
+});
+
+describe('the first-charge gift', () => {
+  test('greets the player, pays day 1 at once and day 2 after midnight', async () => {
+    const game = await startGame({ player: settledPlayer, greeted: true });
+    await game.waitForView('FirstChargeGiftView');
+    await take(game, '6元');
+    await take(game, '领取');
+    await game.tapText('已领取');
+    await game.waitFor(/已经领取过了/);
+    await game.tapText('第2天');
+    await game.advance({ seconds: 1 });
+    await game.tapText('领取');
+    await game.waitFor(/还没到这一天/);
+    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([120, [[1]]]);
+
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.reload();
+    await take(game, '领取');
+    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([180, [[1], [2]]]);
+  });
+
+  test('failed requests at the start stall neither the game nor the pop-ups', async () => {
+    const game = await startGame({ player: nearGiftLevel, greeted: true, enter: false });
+    for (const api of ['roleInfo.vipInfo', 'TriggerGiftPack.info', 'recharge.rewardMultipleInit']) {
+      game.server.faults.fail(api);
+    }
+    await game.enterGame();
+    await passGreetings(game);
+    // Pushes are heard only once the whole start group has reported.
+    await levelUp(game);
+    await game.waitForView('TriggerGiftView');
+  });
+});
+
+describe('the cards', () => {
+  test('an order brings the offer once; the month card pays daily and opens the tools until it lapses', async () => {
+    const growing = withPlanted(STARTER.flowers[0].id, [1]);
+    const game = await startGame({ player: [settledPlayer, florist, growing], greeted: true });
+    await passGreetings(game);
+    await game.open('FlowerOrderView');
+    await game.tapText('提交', { nth: 0 });
+    await game.tapText('取消', { within: 'BuyMonthCardView' });
+    expect(game.requests('order.flowerComplete')).toEqual([]);
+    await game.tapText('提交', { nth: 0 });
+    expect(game.requests('order.flowerComplete')).toHaveLength(1);
+    await game.advance({ seconds: 2 });
+    await closePage(game);
+
+    await tapField(game, 1);
+    await game.tapText('一键铲除');
+    await game.tapText('前往购买');
+    await take(game, '30元');
+    await take(game, '领取');
+    await take(game, '30元');
+    expect([gemsGained(game), game.bagCount(MONTH_CARD)]).toEqual([630, 1]);
+    await game.tapText('权益商店');
+    await game.waitFor('剩余刷新时间：');
+    expect(await game.sees('月卡或终身卡专享')).toBe(false);
+    await game.tapNamed('close', { within: 'ExchangeShopView' });
+    await closePage(game);
+
+    const offersCard = async () => {
+      await tapField(game, 1);
+      await game.tapText('一键铲除');
+      await game.advance({ seconds: 0.5 });
+      const isOffered = game.openViews().includes('BuyMonthCardView');
+      game.onServer(growing);
+      await game.reload();
+      return isOffered;
+    };
+    game.isGreeted = false;
+    await game.skip({ seconds: (2 * MONTH_CARD_DAYS - 1) * SECONDS_PER_DAY });
+    expect(await offersCard()).toBe(false);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    expect(await offersCard()).toBe(true);
+  });
+
+  test('the welfare counts its days towards a box, and the lifetime card pays once a day', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [WELFARE_DAYS]: 2 })] });
+    await openRechargeShop(game, '花店福利卡');
+    await game.tapText('查看权益', { nth: 1 });
+    await game.tapText('一键铲除花田');
+    await take(game, '128元');
+    await take(game, '领取');
+    await game.tapText('已领取');
+    await game.tapText('花店福利');
+    await take(game, '领取');
+    await game.waitFor('3天');
+    await game.tapNamed('milestoneBox', { nth: 0 });
+    await closeReward(game);
+    expect(game.requests('shop.privilegeCardReward')).toEqual([[3], [1]]);
+    expect([gemsGained(game), game.bagCount(COIN) - SETTLED.gold]).toEqual([1280 + 40 + 5 + 20, 1300]);
+  });
+});
+
+describe('gifts of a limited time', () => {
+  test('a level-up brings one with a countdown, and buying it hides the button', async () => {
+    const game = await startGame({ player: nearGiftLevel });
+    await levelUp(game);
+    await game.waitFor({ text: /^0[12]:\d\d:\d\d$/, within: 'TriggerGiftView' });
+    await game.reload();
+    await game.tapNamed('BtnLimitTime');
+    await take(game, '6元');
+    expect([gemsGained(game), game.openViews(), await game.sees({ name: 'BtnLimitTime' })]).toEqual([120, [], false]);
+  });
+
+  test('the arrows turn through many, a purchase brings its sequel, and the view follows the expiry', async () => {
+    const game = await startGame({ player: [settledPlayer, withGiftsOnOffer(7)] });
+    await game.tapNamed('BtnLimitTime');
+    await game.waitFor({ text: /^13天 /, within: 'TriggerGiftView' });
+    await game.tapNamed('left');
+    await game.waitFor('6元');
+    await game.tapNamed('right');
+    await take(game, '1元');
+    await game.waitFor('12元');
+    expect(game.modules.TriggerGift.TriggerGiftGroup.at(-1)?.giftId).toBe(Product.TaskGiftSequel);
+
+    await game.skip({ seconds: 9 * SECONDS_PER_DAY });
+    await game.waitFor('30元');
+    await game.skip({ seconds: 9 * SECONDS_PER_DAY });
+    expect([game.openViews(), await game.sees({ name: 'BtnLimitTime' })]).toEqual([[], false]);
+  });
+
+  test('neither a new gift nor the month card interrupts a guide', async () => {
+    const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
+    await claimMainTask(game);
+    await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+    game.onServer((player, ctx) => {
+      withGiftsOnOffer(1)(player, ctx);
+      ctx.push(Wss_NotifyType.T15_TriggerGift, {});
+    });
+    await game.waitFor({ name: 'BtnLimitTime' });
+    expect(game.openViews()).not.toContain('TriggerGiftView');
+
+    const { TriggerGift, Global } = game.modules;
+    vi.spyOn(Global, 'Month_Card_Tip_Condition', 'get').mockReturnValue(0);
+    TriggerGift.showMonthCard = false;
+    expect(TriggerGift.ShowMonthCardPropView()).toBe(true);
+    await playGuide(game);
+    expect(TriggerGift.ShowMonthCardPropView()).toBe(false);
+  });
+});
