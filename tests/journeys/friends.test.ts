@@ -153,6 +153,10 @@ describe('the friend screens', () => {
     expect(bob.texts('FriendView')).toEqual(expect.arrayContaining([nameOf(ann), '在线', '好友数量：1/40']));
     expect(await bob.sees({ name: 'redDot', within: 'FriendView' })).toBe(false);
 
+    await bob.tapText('私聊');
+    await bob.waitFor({ text: nameOf(ann), within: 'ChatContentView' });
+    await bob.tapNamed('close', { within: 'ChatContentView' });
+
     await bob.tapNamed('head', { within: 'FriendView' });
     await bob.waitFor('删除好友');
     await bob.tapText('拉黑');

@@ -1,8 +1,10 @@
 import { formatPassTimes } from '@/base/functions';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
+import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import type { UserInfo_item } from '@/game/player/cells/UserInfo_item';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { VisitGuide } from '../friendGuides';
 
@@ -45,6 +47,8 @@ export class FriendItem extends Component<FriendItemParts> {
   }
 
   private chat(): void {
-    // TODO(chat): open `ChatContentView` by its action, with `GetOrCreatePrivateChannel` of this friend
+    if (!this.userData) return;
+    const channel = GameLogic.Modules.Chat.GetOrCreatePrivateChannel(this.userData.userId);
+    ActionCtrl.Instance.OpenView_Action(ViewType.ChatContentView, channel);
   }
 }

@@ -40,7 +40,7 @@ function stripCell(): VisitFriendItem {
   const nameLab = label('', { ...text.tiny, bold: true, width: 108 });
   const item = column({ gap: 2 }, head, nameLab).addComponent(UserInfo_item, { ...head, nameLab, headActive: false });
   const mark = box(surface.disc, { name: 'steal', width: 46, height: 46 }, picture('icon/tulip', 30));
-  const steal = hidden(pin(mark, { top: 2, right: 0 }));
+  const steal = hidden(pin(mark, { top: 2, right: space.xs }));
   const hostMark = hidden(fill(box(surface.cardSelected, { name: 'hostMark' })));
   const root = node({ name: 'stripFriend', width: 120, height: 140 }, hostMark, item, steal);
   return root.addComponent(VisitFriendItem, { item, steal, hostMark });
