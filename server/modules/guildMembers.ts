@@ -1,8 +1,10 @@
 import { z } from 'zod';
+import { SystemLine } from '@/game/chat/chatApi';
 import { GuildJobTitle, GuildPowerEnum, type MemberRecord } from '@/game/guild/guildApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type Context, cellNumbers, defineModule, noArgs, refuse, route } from '../kit';
 import { SECONDS_PER_DAY } from '../rules/calendar';
+import { postGuildLine } from '../rules/chat';
 import {
   discharge,
   type Guild,
@@ -76,6 +78,13 @@ function appoint(ctx: Context, userId: number, post: GuildJobTitle): void {
   for (const each of changed) {
     pushToGuild(ctx, guild, Wss_NotifyType.T9_GuildInfoUpdate, { userId: each.userId, powerId: each.post });
   }
+  postGuildLine(ctx, guild, SystemLine.Appointed, ctx.peek(userId).profile.name, post);
+}
+
+/** Of their own will or not. */
+function leave(ctx: Context, guild: Guild): void {
+  discharge(ctx, guild, rejoinWait(ctx));
+  postGuildLine(ctx, guild, SystemLine.Left, ctx.player.profile.name);
 }
 
 /** Only the president has to wait afterwards: the others did not choose to leave. */
@@ -99,15 +108,17 @@ export default defineModule({
 
     route('guild.kickOut', z.tuple([z.int()]), (ctx, userId) => {
       const guild = guildAllowing(ctx, GuildPowerEnum.KickOut);
-      discharge(ctx.other(subordinate(ctx, guild, userId).userId), guild, rejoinWait(ctx));
+      leave(ctx.other(subordinate(ctx, guild, userId).userId), guild);
     }),
 
     route('guild.quit', noArgs, (ctx) => {
       const guild = guildOf(ctx);
       if (presidentIdOf(guild) === ctx.userId) refuse('PresidentMustStay');
-      discharge(ctx, guild, rejoinWait(ctx));
+      leave(ctx, guild);
     }),
 
     route('guild.dismiss', noArgs, disband),
   ],
+
+  on: { guildJoined: (ctx) => postGuildLine(ctx, guildOf(ctx), SystemLine.Joined, ctx.player.profile.name) },
 });

@@ -1,5 +1,4 @@
 import { GEM } from '@content/items/catalogue';
-import { Furniture } from '@content/mapunits/catalogue';
 import { guildOf } from '@server/rules/guilds';
 import { inGuild, inGuildOf, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -24,13 +23,16 @@ import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
 import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
 import { Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
 import { GuildRankView } from '@/game/guild/rank/GuildRankView';
-import { Wss_NotifyType } from '@/net/socket/WssEnums';
+import { Wss_ChatCmd, Wss_NotifyType } from '@/net/socket/WssEnums';
 
+const STOOL = 31002;
 const WORDS_ONLY = '只能输入大小写字母，中文和数字';
 
 const start = (...more: Arrangement[]) => startGame({ player: [settledPlayer, ...more] });
 const storedGuild = (game: Game) => game.onServer((_, ctx) => guildOf(ctx));
 const close = (game: Game, within: ViewName) => game.tapNamed('close', { within });
+const lastGuildLine = (game: Game) =>
+  game.modules.Chat.getCurrentActiveChatList().find(({ cmd }) => cmd === Wss_ChatCmd.C5_GuildMember)?.lastMsg?.ShortMsg;
 
 async function walk(game: Game, cell: Point): Promise<void> {
   await lookAt(game, cell);
@@ -83,6 +85,10 @@ describe('a player without a guild', () => {
     expect(await game.sees({ name: 'rename' })).toBe(false);
     await game.tapNamed('flag');
     await game.waitFor('没有权限');
+    await game.tapNamed('baihuo');
+    await game.waitFor('商会商店');
+    expect(await game.sees('商会家具')).toBe(false);
+    await close(game, 'ExchangeShopView');
     await game.tapNamed('btn_settings');
     await game.tapText('确定');
     await game.waitFor('仅限会长修改');
@@ -151,6 +157,8 @@ describe('an officer', () => {
     await ann.waitFor('已同意');
     expect(wears(ann, 'btn_member', 'redDot')).toBe(false);
     await waitForGuildPanel(bob);
+    const bobsName = bob.modules.User.myselfBaseData.name;
+    expect(lastGuildLine(bob)).toBe(`欢迎${bobsName}加入商会！`);
     await close(ann, 'GuildApplyListView');
     expect(ann.texts('GuildView')).toContain('2/8');
 
@@ -159,12 +167,14 @@ describe('an officer', () => {
     await ann.waitFor('副会长(1/1)');
     await bob.tapNamed('btn_member');
     await bob.waitFor('申请列表');
+    expect(lastGuildLine(bob)).toBe(`${bobsName}被任命为副会长`);
     expect(await bob.sees('管理')).toBe(false);
 
     await ann.tapText('踢出');
     await confirm(ann);
     await bob.until('the views to close', () => bob.openViews().length === 0);
     expect(bob.modules.Guild).toMatchObject({ guild: undefined, MemberList: [] });
+    expect([ann, bob].map(lastGuildLine)).toEqual([`${bobsName}离开了商会`, undefined]);
     expect(ann.texts('GuildView')).toContain('1/8');
     await bob.tapNamed('BtnGuild');
     await bob.waitFor('满庭芳');
@@ -211,16 +221,20 @@ describe('an officer', () => {
   });
 });
 
-test('the president furnishes and locks the home; an outsider gives the password, and they see each other walk', async () => {
+test('the president buys furniture, places it and locks the home; an outsider gives the password, and they see each other walk', async () => {
   const ann = await start(withOwnGuild());
   const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });
   await openGuild(ann);
   await enterGuildHome(ann);
+  await ann.tapNamed('btnShop');
+  await ann.tapText('蘑菇凳');
+  await ann.tapText('购买');
+  await close(ann, 'ExchangeShopView');
   // A new piece appears anywhere in the hall, where the avatar could hide it from the finger.
   await walk(ann, { x: 84, y: 30 });
   await ann.tapNamed('btnDeco');
   await ann.tapText('家具');
-  await placeFromBag(ann, '爱心木椅', { x: 80, y: 20 });
+  await placeFromBag(ann, '蘑菇凳', { x: 80, y: 20 });
   await saveLayout(ann);
   await ann.tapNamed('btnPassword');
   await ann.type({ name: 'password' }, '1234567');
@@ -243,7 +257,7 @@ test('the president furnishes and locks the home; an outsider gives the password
   await bob.tapText('确定');
   await waitForGuildHome(bob);
   expect(await bob.sees({ name: 'btnDeco' })).toBe(false);
-  expect(bob.modules.Deco.GetDecoData(`${Furniture.Chair}#1`)?.point).toMatchObject({ x: 80, y: 20 });
+  expect(bob.modules.Deco.GetDecoData(`${STOOL}#1`)?.point).toMatchObject({ x: 80, y: 20 });
 
   for (const [walker, watcher, cell] of [
     [ann, bob, { x: 88, y: 22 }],
@@ -286,4 +300,19 @@ test('pushes before the data do no harm, taps wait for it, and every screen clos
   await expectClosable('GuildMemberView', 'guild.memberList', () => game.tapNamed('btn_member'));
   await game.tapNamed('btn_member');
   await expectClosable('GuildApplyListView', 'guild.applyList', () => game.tapText('申请列表'));
+});
+
+test("joining another guild drops the old one's records and dots, even if the leaving was never heard of", async () => {
+  const game = await start(withOwnGuild(), withApplicants(1));
+  const { Guild } = game.modules;
+  const pushJoined = async (guildId: number) => {
+    game.server.push(game.userId, Wss_NotifyType.T5_JoinGuild, { guildId });
+    await game.advance({ seconds: 0.5 });
+  };
+  await openGuild(game);
+  Guild.GiftDrawCnt = 2;
+  await pushJoined(storedGuild(game).id);
+  expect([Guild.HasGuild, Guild.GiftDrawCnt, wears(game, 'btn_member', 'redDot')]).toEqual([true, 2, true]);
+  await pushJoined(storedGuild(game).id - 1);
+  expect([Guild.HasGuild, Guild.GiftDrawCnt, wears(game, 'btn_member', 'redDot')]).toEqual([false, 0, false]);
 });
