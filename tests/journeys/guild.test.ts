@@ -71,10 +71,15 @@ describe('a player without a guild', () => {
     await close(game, 'CheckGuildView');
     await game.advance({ seconds: 10 });
 
-    // The reply opens the panel, and the push opens it again while the first request for its data is in flight.
+    // A second asker of the guild's data shares the panel's request, where a duplicate would never be answered.
     game.server.faults.delay('guild.guildInfo', 400);
     await game.tapText('随机加入');
+    let isAnswered = false;
+    void game.modules.Guild.req_getMyGuildInfo(() => {
+      isAnswered = true;
+    });
     await waitForGuildPanel(game);
+    expect([isAnswered, game.requests('guild.guildInfo').length]).toEqual([true, 1]);
     const { name } = storedGuild(game);
     expect(['满庭芳', '小雏菊']).toContain(name);
     expect(game.openViews()).toEqual(['GuildView']);

@@ -55,7 +55,7 @@ export class GuildRequest extends NetRequestBase {
     return this.succeed(NetApi.Guild_Found, guildName, guildFlag, notice);
   }
 
-  /** A join's reply and its push may each open the guild's panel. The second call would be dropped, so they share. */
+  /** A second call in flight would be dropped and leave its screen waiting for ever, so callers share one. */
   req_guildInfo(onFail?: OnFail): Promise<GuildData> {
     this.guildInfoInFlight ??= this.promiseSend(NetApi.Guild_Info, []).finally(() => {
       this.guildInfoInFlight = undefined;
