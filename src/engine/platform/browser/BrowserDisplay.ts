@@ -15,6 +15,8 @@ const LEAST_HEIGHT = 1334;
 const SMOOTH_PIXEL_RATIO = 2;
 const MOST_PIXEL_RATIO = 3;
 const MAIN_BUTTON = 0;
+/** CSS pixels between a lifted field and the keyboard. */
+const KEYBOARD_CLEARANCE = 16;
 /** For a wheel that counts in lines. */
 const LINE_PIXELS = 32;
 
@@ -47,6 +49,8 @@ export class BrowserDisplay implements Display {
     this.fit();
     window.addEventListener('resize', () => this.fit());
     this.stage.addEventListener('focusout', () => setTimeout(() => this.fit()));
+    for (const source of [window, window.visualViewport]) source?.addEventListener('resize', () => this.showField());
+    this.stage.addEventListener('focusin', () => this.showField());
     this.listenToPointers();
   }
 
@@ -93,6 +97,18 @@ export class BrowserDisplay implements Display {
     this.height = height;
     this.density = density;
     this.resized.emit();
+  }
+
+  /**
+   * Lifts the stage until the field that is being edited stands above the keyboard. It comes down when the keyboard has
+   * gone and not when the editing ends, or it would slip from under the finger that ended it.
+   */
+  private showField(): void {
+    const { visualViewport: view, innerHeight } = window;
+    this.stage.style.top = '0';
+    const visibleBottom = view ? view.offsetTop + view.height : innerHeight;
+    const covered = (this.editedField?.getBoundingClientRect().bottom ?? 0) - visibleBottom;
+    if (covered > 0) this.stage.style.top = `${-Math.ceil(covered) - KEYBOARD_CLEARANCE}px`;
   }
 
   private listenToPointers(): void {

@@ -16,6 +16,7 @@ import { moneyCell } from '@/game/items/MoneyItem.prefab';
 import { ActivityShop_RedPoint, ShopClaim } from '@/game/purchase/ActivityShop_RedPoint';
 import { triggerGiftButton } from '@/game/purchase/triggerGift/TriggerGift_Btn.prefab';
 import { shopLevelButton } from '@/game/shop/upgrade/ShopUpgrade_Btn.prefab';
+import { Trade_RedPoint } from '@/game/social/trade/Trade_RedPoint';
 import { ViewType } from '@/ui/ViewType';
 import {
   column,
@@ -84,7 +85,6 @@ export default prefab(() => {
   const exchange = cornerButton('BtnExchangeShop', MainBtnType.ExchangeShop, 'icon/shopping-bags');
   const book = dockButton('BtnFlowersBook', MainBtnType.FlowersBookBtn, 'icon/bouquet');
   const employees = dockButton('BtnRole', MainBtnType.EmployeesBtn, 'icon/woman-farmer-light');
-  // TODO(social): Trade_RedPoint (RD_Trade)
   const trade = dockButton('BtnTrading', MainBtnType.TradingLobyBtn, 'icon/balance-scale');
   const guild = dockButton('BtnGuild', MainBtnType.FlowersMeetingBtn, 'icon/classical-building');
   const menu = dockButton('BtnMenu', MainBtnType.Menu, 'icon/basket');
@@ -98,6 +98,7 @@ export default prefab(() => {
   employeeBadge(employees, EmployeeBadgeKind.Anybody);
   const typeList = [ShopClaim.FreePack, ShopClaim.FreeAdGift, ShopClaim.AdMilestone, ShopClaim.AnyCard];
   recharge.node.with(ActivityShop_RedPoint, { ID: RedpointID.RD_Recharge, redPointNode: dotOn(recharge), typeList });
+  trade.node.with(Trade_RedPoint, { ID: RedpointID.RD_Trade, redPointNode: dotOn(trade), isInitActive: true });
   growPath.node.with(GrowPath_RedPoint, { ID: RedpointID.RD_GrowPath, redPointNode: dotOn(growPath) });
   menu.node.with(MainMenu_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(menu) });
   guideCatch(growPath, '104401|1');

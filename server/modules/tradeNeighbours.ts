@@ -1,0 +1,83 @@
+import { ListingType, SellerList } from '@/game/social/trade/tradeApi';
+import { type Context, defineModule } from '../kit';
+import { areFriends } from '../rules/friends';
+import { isNeighbour, later, someNeighbour } from '../rules/neighbours';
+import { freeStalls, isOnSale, listingLimits, totalPrice, tradingPartners } from '../rules/stalls';
+
+declare module '../core/state' {
+  interface Announcements {
+    bargainSpotted: { sellerId: number; listingId: number };
+  }
+}
+
+/** The rare things are for the player to earn. */
+const HIGHEST_GRADE_SOLD = 3;
+const LOT_SIZES: Readonly<Record<number, readonly [least: number, most: number]>> = {
+  [ListingType.Prop]: [1, 3],
+  [ListingType.Flower]: [5, 20],
+};
+
+function neighbourAmongPartners(ctx: Context): Context {
+  const partners = tradingPartners(ctx);
+  return someNeighbour(ctx, ({ account }) => partners.includes(account.userId));
+}
+
+/** The goods come from nowhere, at a price a little below the middle of their range. */
+function restock(neighbour: Context): void {
+  const { random, tables, player } = neighbour;
+  for (const { position, listing } of player.market.stalls) {
+    if (listing?.isSold) neighbour.call('tradeItem.getReward', position);
+  }
+  const wares = tables.rows('items').filter((item) => item.list_type && item.item_grade_id <= HIGHEST_GRADE_SOLD);
+  for (const { position } of freeStalls(neighbour)) {
+    const { id, list_type } = random.pick(wares);
+    const { lowest, highest, mostUnits } = listingLimits(neighbour, id);
+    const count = Math.min(mostUnits, random.int(...(LOT_SIZES[list_type] ?? [1, 1])));
+    const price = lowest + Math.round(((highest - lowest) * random.int(25, 50)) / 100);
+    neighbour.items.give(id, count);
+    neighbour.call('tradeItem.onSell', position, id, count, price);
+  }
+}
+
+/** The money comes from nowhere too. */
+function buyListing(neighbour: Context, seller: Context, listingId: number): void {
+  const stall = seller.player.market.stalls.filter(isOnSale).find(({ listing }) => listing.id === listingId);
+  if (!stall) return;
+  neighbour.items.give([totalPrice(stall.listing)]);
+  neighbour.call('tradeItem.list', areFriends(neighbour, seller.userId) ? SellerList.Friends : SellerList.Guild);
+  neighbour.call('tradeItem.buy', stall.position, seller.userId);
+}
+
+/** The neighbours at the market: they stock their stalls, snap up what is cheap, and in time buy the rest. */
+export default defineModule({
+  on: {
+    // A neighbour opens for the day when a real player first looks.
+    marketBrowsed(ctx, { sellerIds }) {
+      if (isNeighbour(ctx)) return;
+      for (const seller of sellerIds.map((userId) => ctx.other(userId)).filter(isNeighbour)) {
+        if (seller.player.market.stalls.every(({ times }) => times === 0)) restock(seller);
+      }
+    },
+
+    goodsListed(ctx, { listing }) {
+      const { lowest, highest } = listingLimits(ctx, listing.goods.itemId);
+      if (isNeighbour(ctx) || listing.price.count > (lowest + highest) / 2) return;
+      if (!tradingPartners(ctx).some((userId) => ctx.neighbourIds.includes(userId))) return;
+      const details = { sellerId: ctx.userId, listingId: listing.id };
+      later(neighbourAmongPartners(ctx), ctx.random.int(20, 45), 'bargainSpotted', details);
+    },
+
+    bargainSpotted: (ctx, { sellerId, listingId }) => buyListing(ctx, ctx.other(sellerId), listingId),
+  },
+
+  habits: {
+    stockStalls: { everySeconds: 180, act: (ctx) => restock(neighbourAmongPartners(ctx)) },
+    buyGoods: {
+      everySeconds: 300,
+      act(ctx) {
+        const [stall] = ctx.random.shuffled(ctx.player.market.stalls.filter(isOnSale));
+        if (stall) buyListing(neighbourAmongPartners(ctx), ctx, stall.listing.id);
+      },
+    },
+  },
+});

@@ -1,0 +1,35 @@
+import { formatPassTimes, wlan } from '@/base/functions';
+import { localize } from '@/base/localization';
+import { GameLogic } from '@/core/GameLogic';
+import type { Label, ListCell, RichText, VirtualList } from '@/engine';
+import { PropUtil } from '@/game/items/PropUtil';
+import type { UserInfo_item } from '@/game/player/cells/UserInfo_item';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { TradeLogData } from '../Trade_Model';
+
+export interface SaleRow extends ListCell {
+  readonly buyer: UserInfo_item;
+  readonly timeLab: Label;
+  readonly descLab: RichText;
+}
+
+const SALE_TEXT = '购买了<color=#d98314>{0}x{1}</color>\n您获得了<color=#4ea15a>{2}x{3}</color>';
+
+/** Who has bought from the player's stalls, what, and when. */
+export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRow> }, ViewType.TradeLogView> {
+  override OnEnterDone(): void {
+    const manager = GameLogic.Modules.tradeManager;
+    manager.reqTradeInfoList(() => this.isValid && this.parts.list.show(manager.logDataArr, drawSale));
+  }
+}
+
+function drawSale({ buyer, timeLab, descLab }: SaleRow, sale: TradeLogData): void {
+  const values = [sale.goodsInfo, sale.rewardInfo].flatMap(({ itemId, count }) => [
+    PropUtil.GetPropName(itemId),
+    count,
+  ]);
+  buyer.SetData(sale.userInfo);
+  timeLab.text = formatPassTimes(sale.time);
+  descLab.text = wlan(localize(SALE_TEXT), ...values);
+}

@@ -1,0 +1,219 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { EXP } from '@content/items/catalogue';
+import { EventID } from '@/base/EventID';
+import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
+import { friendOf } from '@tests/harness/arrange/friends';
+import { type Game, startGame } from '@tests/harness/Game';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { goHome, visit } from '@tests/harness/steps/characters';
+import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
+import { openFriends } from '@tests/harness/steps/social';
+import { expect, test } from 'vitest';
+import { ChatMsgType } from '@/game/chat/chatApi';
+import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
+import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
+import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
+
+const [rose] = STARTER.flowers;
+const nameOf = (game: Game) => game.modules.User.myselfBaseData.name;
+const hasDot = (game: Game) => game.find(ChatArticle_RedPoint).RedPointNode.active;
+const bubble = (text: string | RegExp) => ({ text, within: 'ChatContentView' }) as const;
+const leave = (game: Game, within: 'ChatView' | 'ChatContentView') => game.tapNamed('close', { within });
+
+function unreadCounts(game: Game): string[] {
+  const rows = game.findAll(ChatViewListItem).map(({ parts }) => parts);
+  return rows.filter(({ unreadBox }) => unreadBox.active).map(({ unreadLabel }) => unreadLabel.text);
+}
+
+function neighbourSays(game: Game, c: string, ty = ChatMsgType.Normal, channel = WORLD): void {
+  game.onServer((_, ctx) => say(ctx.other(ctx.neighbourIds[0] ?? 0), channel, { c, ty }));
+}
+
+async function inWorldChannel(): Promise<Game> {
+  const game = await startGame({ player: settledPlayer });
+  await openChatList(game);
+  await openChannel(game, '世界频道');
+  return game;
+}
+
+test('a world line shows literally everywhere, and stays read after a reload', async () => {
+  const ann = await inWorldChannel();
+  const bob = await ann.joinedBy();
+  const line = '<b>花</b>&lt;';
+  await sendText(ann, line);
+  await ann.waitFor(bubble(line));
+  await bob.waitFor(`${nameOf(ann)}:${line}`);
+  expect(hasDot(bob)).toBe(true);
+  await openChatList(bob);
+  await bob.waitFor(`${nameOf(ann)} ${line}`);
+  expect(unreadCounts(bob)).toEqual([String(ann.onServer((_, ctx) => messagesOf(ctx, WORLD).length))]);
+  await openChannel(bob, '世界频道');
+  await bob.waitFor(bubble(line));
+  expect([unreadCounts(bob), hasDot(bob)]).toEqual([[], false]);
+
+  for (const game of [ann, bob]) {
+    await game.reload();
+    await game.waitFor(/:<b>花/);
+    expect(hasDot(game)).toBe(false);
+  }
+});
+
+test("from a friend's row: an emoji, an item and a mention; nearby lines stay in the home", async () => {
+  const bob = await startGame({ player: settledPlayer });
+  const ann = await bob.joinedBy({ player: [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: 1 })] });
+  const roses = ann.bagCount(rose.id);
+  await openFriends(ann);
+  await ann.tapText('聊天');
+  await ann.waitFor(bubble(nameOf(bob)));
+  await ann.tapText(/表情/);
+  await ann.tapText('花园贴纸');
+  await ann.tapNamed('emojiCell', { nth: 1 });
+  await openChatList(bob);
+  await bob.waitFor(`${nameOf(ann)} [表情]`);
+  await ann.advance(COOLDOWN);
+  await ann.tapText(/物品/);
+  await ann.tapText('鲜花', { within: 'ChatContentView' });
+  await ann.tapNamed('itemCell', { within: 'ChatContentView', nth: 0 });
+  expect(ann.bagCount(rose.id)).toBe(roses);
+
+  await openChannel(bob, nameOf(ann));
+  expect(bob.findAll(ChatMsg_emojiIcon).map(({ parts }) => parts.emojiIcon.uiview_res_url)).toEqual([
+    'chat_emoji/2/2002',
+  ]);
+  await holdHead(bob);
+  await bob.tapText('@');
+  await ann.tapText(`${nameOf(bob)}@你`);
+  await ann.waitFor(bubble(`@${nameOf(ann)}`));
+  await bob.tap(bubble(`[${rose.name}]`));
+  await bob.waitForView('PropTipView');
+
+  for (const game of [ann, bob]) await game.reload();
+  await openChatList(bob);
+  await openChannel(bob, '附近频道');
+  await sendText(bob, '家里没人');
+  expect(ann.modules.Chat.getCurrentActiveChatList().map(({ lastMsg }) => lastMsg?.c.cMsg)).not.toContain('家里没人');
+  await visit(ann, bob.userId);
+  await openChatList(ann);
+  await openChannel(ann, '附近频道');
+  await sendText(ann, '我来啦');
+  await bob.waitFor(bubble('我来啦'));
+  await goHome(ann);
+  await openChatList(ann);
+  await openChannel(ann, '附近频道');
+  expect(await ann.sees(bubble('我来啦'))).toBe(false);
+});
+
+test('a send waits for its cooldown, and keeps its text while the socket is closed', async () => {
+  const game = await inWorldChannel();
+  const sent = () => game.modules.Chat.getWorldChannel()?.dataList.filter(({ s }) => s === game.userId).length;
+  await game.type('点击输入内容', '你好');
+  const { point } = await game.waitFor('发送');
+  const { Chat_SendTimeLimit } = await import('@/game/chat/Chat_SendTimeLimit');
+  await game.pointer('down', point);
+  await game.pointer('up', point);
+  expect(Chat_SendTimeLimit.GetLimitTime(WORLD.cmd)).toBe(1);
+  const { EventMgr } = await import('@/base/EventMgr');
+  EventMgr.emit(EventID.CHAT_SEND_MSG, { Params1: ChatMsgType.Emoji, Params2: '1#1001' });
+  await game.waitFor('1秒后可发送');
+
+  game.allowErrors(/WebSocket|chat/);
+  game.server.faults.refuseSockets('chat');
+  game.server.dropSockets('chat');
+  await game.advance(COOLDOWN);
+  await sendText(game, '还在吗');
+  await game.waitFor('聊天连接已断开，请稍后再试');
+  expect(sent()).toBe(1);
+  game.server.faults.clear();
+  await game.until('the socket', () => game.modules.Wss.isChatOpen, 30);
+  await game.tapText('发送');
+  expect([sent(), game.onServer((_, ctx) => messagesOf(ctx, WORLD).at(-1)?.c.c)]).toEqual([2, '还在吗']);
+});
+
+test('a reader who has scrolled up is told of new lines, and a mention raises its button once', async () => {
+  const game = await inWorldChannel();
+  for (let count = 1; count <= 8; count++) {
+    neighbourSays(game, `第${count}句`);
+    await game.advance({ seconds: 0.3 });
+  }
+  await game.advance(COOLDOWN);
+  expect([await game.sees(bubble('第8句')), await game.sees(/未读消息/)]).toEqual([true, false]);
+  await game.drag({ x: 700, y: 400 }, { x: 700, y: 1100 });
+  neighbourSays(game, '悄悄话', ChatMsgType.Normal, privateChannel(game.userId));
+  for (const line of ['甲', '乙']) neighbourSays(game, line);
+  await game.tapText('有2条未读消息');
+  await game.waitFor(bubble('乙'));
+
+  await leave(game, 'ChatContentView');
+  neighbourSays(game, String(game.userId), ChatMsgType.at);
+  for (let count = 0; count < 8; count++) neighbourSays(game, '刷屏');
+  await openChannel(game, '世界频道');
+  expect(await game.sees(bubble(`@${nameOf(game)}`))).toBe(false);
+  await game.tapText(/@你$/);
+  await game.waitFor(bubble(`@${nameOf(game)}`));
+  await leave(game, 'ChatContentView');
+  await openChannel(game, '世界频道');
+  expect(await game.sees(/@你$/)).toBe(false);
+});
+
+test('a conversation keeps what comes during its history, and goes on through a new channel list', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await openChatList(game);
+  game.server.faults.delay('game.getChatDetail', 1000);
+  await game.tapText('世界频道');
+  await game.waitForView('ChatContentView');
+  const late = { c: { c: '插队', ty: 1 }, s: game.userId, n: '我', t: game.client.ZqCore.now, i: 40 };
+  game.server.sendFrame(game.userId, 'chat', `80|4|${JSON.stringify(late)}`);
+  neighbourSays(game, '赶上了');
+  await game.waitFor(bubble('插队'));
+  expect(game.modules.Chat.getWorldChannel()?.dataList.map(({ i }) => i)).toEqual([1, 2, 3, 4, 40]);
+
+  game.onServer((_, ctx) => ctx.items.give(EXP, ctx.tables.row('player_level', SETTLED.level).exp));
+  await game.until('the new list', () => game.requests('game.chatList').length === 2);
+  await game.advance(COOLDOWN);
+  neighbourSays(game, '还听得到吗');
+  await game.waitFor(bubble('还听得到吗'));
+});
+
+test('forged and malformed messages are dropped or shown harmlessly', async () => {
+  const game = await inWorldChannel();
+  const world = game.modules.Chat.getWorldChannel();
+  const good = { c: { c: '好', ty: 1 }, s: game.userId, n: '<u>名', t: game.client.ZqCore.now, i: 50 };
+  const push = async (message: unknown) => {
+    game.server.sendFrame(game.userId, 'chat', `80|4|${JSON.stringify(message)}`);
+    await game.advance(COOLDOWN);
+  };
+  const before = world?.lastMsg;
+  for (const flaw of [{ c: null }, { c: { c: 5, ty: 1 } }, { c: { c: 'x', ty: 5 } }, { n: {} }, { i: '1' }, { t: -1 }]) {
+    await push({ ...good, ...flaw });
+  }
+  expect(world?.lastMsg).toBe(before);
+
+  await push({ ...good, c: { c: '好', ty: 1, getShowMsg: 1, cMsg: 2 } });
+  await game.waitFor({ text: '<u>名 好', within: 'ChatView' });
+  await push({ ...good, c: { c: '1#<b>坏', ty: 4 } });
+  await game.waitFor(bubble('欢迎<b>坏加入商会！'));
+  expect(world?.lastMsg?.i).toBe(51);
+  await push({ ...good, i: 52, c: { c: '', ty: 4, sysInfo: { id: 1, msgStr: '<size=99>大' } } });
+  await game.waitFor(bubble('<size=99>大'));
+  await push({ ...good, i: 53, c: { c: '1#../../../h5icon/10010001', ty: 3 } });
+  expect(game.findAll(ChatMsg_emojiIcon).map(({ parts }) => parts.emojiIcon.uiview_res_url)).toEqual(['']);
+});
+
+test('times read as today, yesterday or a date, and read marks survive a damaged entry', async () => {
+  const game = await startGame({ player: settledPlayer });
+  const timeOf = (age: number) => game.modules.Chat.getMsgTimeFromNow(game.client.ZqCore.now - age);
+  expect([86_400, 86_401, 172_800, 172_801].map((age) => timeOf(age).replace(/\d/g, '0'))).toEqual([
+    ' 00:00',
+    '昨天 00:00',
+    '昨天 00:00',
+    '00-00 00:00',
+  ]);
+
+  const marks = async () => (await import('@/core/ZqLocalSave')).ZqLocalSave;
+  (await marks()).SetValue('UNREAD_CHAT_MESSAGES', '4_0:1,broken,1_7:x,1_8:2');
+  await game.reload();
+  await openChatList(game);
+  expect(unreadCounts(game)).toEqual(['2']);
+  await openChannel(game, '世界频道');
+  expect((await marks()).GetValue('UNREAD_CHAT_MESSAGES')).toBe('4_0:3,1_8:2');
+});

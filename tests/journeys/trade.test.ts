@@ -1,0 +1,107 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { COIN, RICH_SOIL } from '@content/items/catalogue';
+import { friendOf, withFriends } from '@tests/harness/arrange/friends';
+import { inGuild } from '@tests/harness/arrange/guild';
+import { type Game, startGame } from '@tests/harness/Game';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { closeReward } from '@tests/harness/steps/items';
+import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { expect, test } from 'vitest';
+import { Trade_RedPoint } from '@/game/social/trade/Trade_RedPoint';
+import { StallStatus } from '@/game/social/trade/Trade_Model';
+
+const [rose, daisy] = STARTER.flowers;
+const { Locked, Empty, OnSale, Sold } = StallStatus;
+const withGoods = owning({ [rose.id]: 30, [daisy.id]: 30, [RICH_SOIL]: 3 });
+const stalls = (game: Game) => game.modules.tradeManager.myTradeInfo?.gridDataArr.map((stall) => stall?.status);
+const badges = (game: Game) => game.findAll(Trade_RedPoint).map(({ RedPointNode }) => RedPointNode.active);
+
+test('unlock, list, take down, list with one key; a neighbour buys; collect, and read the log', async () => {
+  const game = await startGame({ player: [settledPlayer, withFriends(1), withGoods] });
+  const roses = game.bagCount(rose.id);
+  await openMarket(game);
+  await openOwnShop(game);
+  await game.tapText('100', { within: 'TradeView' });
+  expect(game.openViews()).not.toContain('TipView');
+  await game.tapText('2000', { within: 'TradeView' });
+  await game.waitFor('您是否消耗金币x2000解锁一个店铺摊位？');
+  await confirm(game);
+  expect(stalls(game)).toEqual([Empty, Empty, Empty, Locked]);
+
+  await game.tapNamed('emptyStall', { nth: 1 });
+  await offer(game, rose.name);
+  await game.tapNamed('plus', { within: 'TradeSellView', nth: 0 });
+  await game.tapText('最大', { nth: 1 });
+  await game.waitFor({ text: String(4 * rose.price), within: 'TradeSellView' });
+  await game.tapText('上架');
+  await game.until('the listing', () => !game.openViews().includes('TradeSellView'));
+  expect([stalls(game), game.bagCount(rose.id)]).toEqual([[Empty, OnSale, Empty, Locked], roses - 2]);
+  await game.tapNamed('stockedStall/close');
+  await confirm(game);
+  expect(game.bagCount(rose.id)).toBe(roses);
+  await game.waitFor('售出次数4/5');
+
+  await game.type('输入搜索文本', ` ${daisy.name[0]} `);
+  expect(await game.sees({ text: rose.name, within: 'TradeView' })).toBe(false);
+  await offer(game, daisy.name);
+  await game.tapText('一键上架');
+  await game.until('the listings', () => !game.openViews().includes('TradeSellView'));
+  expect(stalls(game)).toEqual([OnSale, OnSale, OnSale, Locked]);
+  await game.tapText(daisy.name, { within: 'TradeView' });
+  expect([game.openViews().includes('TradeSellView'), badges(game)]).toEqual([false, [false, false]]);
+
+  await game.skip({ seconds: 60 });
+  expect(badges(game)).toEqual([true, true]);
+  await game.reload();
+  await game.until('the badge', () => badges(game)[0]);
+  await openMarket(game);
+  await openOwnShop(game);
+  expect(stalls(game)).toEqual([Sold, Sold, Sold, Locked]);
+  for (const isMoreWaiting of [true, true, false]) {
+    await game.tapText('领取奖励');
+    await closeReward(game);
+    expect(badges(game)).toEqual([isMoreWaiting, isMoreWaiting]);
+  }
+  const price = Math.ceil(daisy.price / 2);
+  expect(game.bagCount(COIN)).toBe(SETTLED.gold - 2000 + 3 * price);
+  await game.tapText('交易信息');
+  await game.waitFor(`购买了${daisy.name}x1\n您获得了金币x${price}`);
+});
+
+test("buying at a friend's stall: a relisted one is only redrawn, and the last one takes the row away", async () => {
+  const ann = await startGame({ player: settledPlayer });
+  const bobId = ann.server.register('bob');
+  for (const arrange of [settledPlayer, withGoods, friendOf(ann.userId)]) ann.server.edit(bobId, arrange);
+  const price = 2 * rose.price;
+  ann.server.edit(bobId, (_, ctx) => ctx.call('tradeItem.onSell', 2, rose.id, 3, price));
+  const roses = ann.bagCount(rose.id);
+  await openMarket(ann);
+  await ann.tapText(String(3 * price), { within: 'TradeView' });
+  await ann.waitFor(`您是否消耗金币x${3 * price}购买${rose.name}x3`);
+  ann.server.edit(bobId, (_, ctx) => {
+    ctx.call('tradeItem.offSell', 2);
+    ctx.call('tradeItem.onSell', 2, rose.id, 7, price);
+  });
+  await confirm(ann);
+  expect(ann.bagCount(COIN)).toBe(SETTLED.gold);
+  await ann.tapText(String(7 * price), { within: 'TradeView' });
+  await confirm(ann);
+  await ann.waitFor('暂无好友上架商品~');
+  expect([ann.bagCount(COIN), ann.bagCount(rose.id)]).toEqual([SETTLED.gold - 7 * price, roses + 7]);
+});
+
+test('only the reply of the tab last chosen is drawn, and a refused shop still closes', async () => {
+  const game = await startGame({ player: [settledPlayer, inGuild()] });
+  game.server.faults.delay('tradeItem.list', 2000);
+  await openMarket(game);
+  await game.tapText('公会交易');
+  await game.advance({ seconds: 3 });
+  expect(await game.sees({ name: 'stockedStall' })).toBe(true);
+  expect(game.modules.tradeManager.tradeInfoArr).not.toEqual([]);
+
+  game.allowErrors(/tradeItem\.store/);
+  game.server.faults.fail('tradeItem.store');
+  await openOwnShop(game);
+  await game.tapNamed('close', { within: 'TradeView' });
+  expect(game.openViews()).not.toContain('TradeView');
+});
