@@ -96,5 +96,6 @@ test('a neighbour answers in private, and talks in the world channel', async () 
   send(ann, C1_Privete, neighbourId);
   server.advance(30);
   server.standIn.neighbours.act('smallTalk', ann.userId);
+  server.advance(1);
   expect(heard(ann)).toEqual([[`8${neighbourId}|1`, '80|4']]);
 });

@@ -174,6 +174,10 @@ test('a field opened by a tap keeps the focus and takes text from an input metho
   await expect(page.locator('input')).toBeFocused();
   expect(await page.locator('input').boundingBox()).toEqual({ x: 50, y: 527, width: 200, height: 40 });
 
+  // As a phone's keyboard does.
+  await page.setViewportSize({ width: 375, height: 400 });
+  await expect.poll(() => page.locator('input').boundingBox()).toEqual({ x: 50, y: 344, width: 200, height: 40 });
+
   const session = await context.newCDPSession(page);
   await session.send('Input.imeSetComposition', { text: 'meiguihua', selectionStart: 9, selectionEnd: 9 });
   await session.send('Input.insertText', { text: '玫瑰花' });

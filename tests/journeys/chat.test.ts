@@ -1,16 +1,15 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
-import { EventID } from '@/base/EventID';
 import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
-import { openFriends } from '@tests/harness/steps/social';
 import { expect, test } from 'vitest';
-import { ChatMsgType } from '@/game/chat/chatApi';
+import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
+import { ChatMsgType } from '@/game/chat/chatApi';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
 
@@ -62,8 +61,9 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   const bob = await startGame({ player: settledPlayer });
   const ann = await bob.joinedBy({ player: [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: 1 })] });
   const roses = ann.bagCount(rose.id);
-  await openFriends(ann);
-  await ann.tapText('聊天');
+  await ann.tapNamed('BtnMenu');
+  await ann.tapText('好友');
+  await ann.tapText('私聊');
   await ann.waitFor(bubble(nameOf(bob)));
   await ann.tapText(/表情/);
   await ann.tapText('花园贴纸');
@@ -137,7 +137,7 @@ test('a reader who has scrolled up is told of new lines, and a mention raises it
   }
   await game.advance(COOLDOWN);
   expect([await game.sees(bubble('第8句')), await game.sees(/未读消息/)]).toEqual([true, false]);
-  await game.drag({ x: 700, y: 400 }, { x: 700, y: 1100 });
+  await game.drag({ x: 700, y: 1100 }, { x: 700, y: 400 });
   neighbourSays(game, '悄悄话', ChatMsgType.Normal, privateChannel(game.userId));
   for (const line of ['甲', '乙']) neighbourSays(game, line);
   await game.tapText('有2条未读消息');
@@ -183,7 +183,14 @@ test('forged and malformed messages are dropped or shown harmlessly', async () =
     await game.advance(COOLDOWN);
   };
   const before = world?.lastMsg;
-  for (const flaw of [{ c: null }, { c: { c: 5, ty: 1 } }, { c: { c: 'x', ty: 5 } }, { n: {} }, { i: '1' }, { t: -1 }]) {
+  for (const flaw of [
+    { c: null },
+    { c: { c: 5, ty: 1 } },
+    { c: { c: 'x', ty: 5 } },
+    { n: {} },
+    { i: '1' },
+    { t: -1 },
+  ]) {
     await push({ ...good, ...flaw });
   }
   expect(world?.lastMsg).toBe(before);

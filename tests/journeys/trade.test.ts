@@ -7,8 +7,8 @@ import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { closeReward } from '@tests/harness/steps/items';
 import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, test } from 'vitest';
-import { Trade_RedPoint } from '@/game/social/trade/Trade_RedPoint';
 import { StallStatus } from '@/game/social/trade/Trade_Model';
+import { Trade_RedPoint } from '@/game/social/trade/Trade_RedPoint';
 
 const [rose, daisy] = STARTER.flowers;
 const { Locked, Empty, OnSale, Sold } = StallStatus;
