@@ -1,5 +1,5 @@
-import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import type { Node } from '@/engine';
+import type { ProgressRewardRow } from '@/game/items/ProgressRewardManager';
 import type { OrderData } from './FlowerOrderModel';
 
 /** A group's number, and the flower picked in it. */
@@ -18,7 +18,7 @@ declare module '@/base/EventID' {
     /** A reward box's node, and the box. */
     [EventID.FlowerOrder_showProgressRewardOnTip]: {
       Params1: Node;
-      Params2: { readonly progressRewardCfg: CJ_progress_reward | undefined };
+      Params2: { readonly progressRewardCfg: ProgressRewardRow | undefined };
     };
   }
 }

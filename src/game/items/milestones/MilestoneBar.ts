@@ -3,6 +3,7 @@ import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { Function_ID } from '@/core/unlock/Function_ID';
 import { Component, type Label, type ProgressBar } from '@/engine';
+import type { ProgressRewardRow } from '../ProgressRewardManager';
 import type { MilestoneBox } from './MilestoneBox';
 
 export interface MilestoneBarParts {
@@ -11,7 +12,7 @@ export interface MilestoneBarParts {
   readonly box: () => MilestoneBox;
 }
 
-/** A bar of activity points with its reward boxes. The points are an item, so the bar follows the bag. */
+/** A bar of activity points with its reward boxes. By default the points are an item, so it follows the bag. */
 export abstract class MilestoneBar extends Component<MilestoneBarParts> {
   /** The feature whose `progress_reward` rows are the boxes. */
   protected abstract readonly functionId: Function_ID;
@@ -23,13 +24,20 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
   private maxTargetValue = 0;
   private proResId = 0;
 
+  protected get points(): number {
+    return GameLogic.Modules.Bag.getCountByItem(this.proResId);
+  }
+
   override onLoad(): void {
     listen(this, EventID.BAG_ITEMS_UPDATE, this.OnProgressUpdate);
   }
 
-  InitRewards(rows = GameLogic.Modules.ProgressReward.getProgressRewardArray(this.functionId) ?? []): void {
+  InitRewards(
+    rows: readonly ProgressRewardRow[] = GameLogic.Modules.ProgressReward.getProgressRewardArray(this.functionId) ?? [],
+  ): void {
     const { bar } = this.parts;
-    this.proResId = this.pointsItemId ?? rows[0]?.target_prop ?? 0;
+    const [first] = rows;
+    this.proResId = this.pointsItemId ?? (first && 'target_prop' in first ? first.target_prop : 0);
     this.maxTargetValue = Math.max(0, ...rows.map(({ target_value }) => target_value));
     for (const [index, row] of rows.entries()) {
       const box = this.boxes[index] ?? this.addBox();
@@ -39,8 +47,8 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
     this.OnProgressUpdate();
   }
 
-  private OnProgressUpdate(): void {
-    if (this.boxes.length > 0) this.updateProgressBar(GameLogic.Modules.Bag.getCountByItem(this.proResId));
+  protected OnProgressUpdate(): void {
+    if (this.boxes.length > 0) this.updateProgressBar(this.points);
   }
 
   private updateProgressBar(points: number): void {

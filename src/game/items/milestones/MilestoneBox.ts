@@ -1,9 +1,9 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
-import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node } from '@/engine';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import type { ProgressRewardRow } from '../ProgressRewardManager';
 
 export enum BoxStatus {
   Running = 0,
@@ -21,7 +21,7 @@ export interface MilestoneBoxParts {
 
 /** A reward box on a bar of activity points. A tap claims it, or else asks the screen to show what it holds. */
 export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBoxParts> extends Component<Parts> {
-  protected row: CJ_progress_reward | undefined;
+  protected row: ProgressRewardRow | undefined;
   private isReached = false;
 
   /** The feature's own list of the target values already claimed. */
@@ -36,7 +36,7 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
     this.parts.sBtn.RegisterClickFunction(this.OnClick, this);
   }
 
-  setPW(row: CJ_progress_reward): void {
+  setPW(row: ProgressRewardRow): void {
     this.row = row;
     this.parts.sBtn.SetLabal(String(row.target_value));
   }
@@ -53,8 +53,16 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
     }
   }
 
-  protected showContents(row: CJ_progress_reward): void {
+  protected showContents(row: ProgressRewardRow): void {
     EventMgr.emit(EventID.SHOW_PRO_REWARDONTIP, { Params1: this.node, Params2: row });
+  }
+
+  /** Asks for the reward, and records the claim before `done`. */
+  protected claim(row: ProgressRewardRow, done: () => void): void {
+    GameLogic.Modules.ProgressReward.send_getProgressReward(row.id, () => {
+      this.claimedTargets.push(row.target_value);
+      done();
+    });
   }
 
   /** Runs also when the screen has closed meanwhile. */
@@ -67,8 +75,7 @@ export abstract class MilestoneBox<Parts extends MilestoneBoxParts = MilestoneBo
       this.showContents(row);
       return;
     }
-    GameLogic.Modules.ProgressReward.send_getProgressReward(row.id, () => {
-      this.claimedTargets.push(row.target_value);
+    this.claim(row, () => {
       this.onClaimed();
       if (this.isValid) this.refreshView();
     });

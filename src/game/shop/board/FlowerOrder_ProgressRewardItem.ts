@@ -1,19 +1,19 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
-import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { MilestoneBox } from '@/game/items/milestones/MilestoneBox';
+import type { ProgressRewardRow } from '@/game/items/ProgressRewardManager';
 import { FlowerOrder_RedPoint } from './FlowerOrder_RedPoint';
 
 /** A reward box on the order board's bar. */
 export class FlowerOrder_ProgressRewardItem extends MilestoneBox {
-  get progressRewardCfg(): CJ_progress_reward | undefined {
+  get progressRewardCfg(): ProgressRewardRow | undefined {
     return this.row;
   }
 
-  override setPW(row: CJ_progress_reward): void {
+  override setPW(row: ProgressRewardRow): void {
     super.setPW(row);
     this.getComponent(FlowerOrder_RedPoint)?.SetProgressID(row.id);
   }
