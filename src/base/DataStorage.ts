@@ -16,11 +16,11 @@ export class DataStorage {
     platform().storage.remove(key);
   }
 
-  /** Removes every key that contains the text. */
+  /** Removes every key that ends in the text, so that user 12's are not taken for user 123's. */
   static clearKey(match: string): void {
     const { storage, console } = platform();
     for (const key of storage.keys().reverse()) {
-      if (!key.includes(match)) continue;
+      if (!key.endsWith(match)) continue;
       console.log(`删除本地缓存 key:${key}, value:${loggable(key, storage.get(key))}`);
       storage.remove(key);
     }

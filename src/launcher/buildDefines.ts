@@ -1,9 +1,11 @@
 /** Four whole numbers separated by points. */
 export const BUILD_VERSION: string = import.meta.env?.VITE_BUILD_VERSION ?? '1.0.6.256';
 
-/** Whether the developer console may be used. */
+/** Whether this is a developer build. Code behind this very constant is left out of a release. */
 export const MODULE_GM: boolean = import.meta.env?.VITE_MODULE_GM === 'true';
 
-/** These two only mark a build in its start-up log. */
+/** Whether a developer build asks for an open id, a server and a CDN before the login. */
+export const GM_LOGIN: boolean = MODULE_GM && import.meta.env?.VITE_GM_LOGIN === 'true';
+
+/** Only marks a build in its start-up log. */
 export const KVRA_WX: boolean = true;
-export const GM_LOGIN: boolean = false;

@@ -1,3 +1,5 @@
+import type { BundleAsset } from '@/base/ResLoadUtil';
+import type { Node } from '@/engine';
 import type { RawReply } from '@/net/http/RequestRecord';
 import type { RoleSource } from '@/net/sdk/SDK_Quick_roleInfo';
 import type { SceneHelperBase } from './scenes/SceneHelperBase';
@@ -27,9 +29,14 @@ export interface ItemAnalytics {
   check_track_deltaItems(api: string, reply: RawReply): void;
 }
 
+/** Only a developer build fills this slot and the next. */
 export interface DeveloperConsole {
+  readonly guideSwitcher: { SwitchShow(): void; SwitchShowHome(): void };
   SwitchGMView(): void;
+  loadGMCtrl(error: Error | undefined, bundle?: BundleAsset): Promise<void>;
+  addTestNodes(mapScene: Node): void;
 }
 
-/** The map viewer adds its members by declaration merging. */
-export interface MapViewer {}
+export interface MapViewer {
+  GoMapEditor(): Promise<void>;
+}

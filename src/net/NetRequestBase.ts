@@ -91,9 +91,9 @@ export class NetRequestBase {
     WssManager.Instance.SendRelay(relayType, cmd, { groupId, data });
   }
 
-  /** A call of the developer console, whose names are not in `ApiMap`. */
-  sendGM(api: string, params: readonly unknown[], onResponse?: (reply: RawReply) => void): void {
-    this.sendTracked(api, params, (reply) => onResponse?.(reply), undefined, false);
+  /** A call of the developer console. It goes out like any other. */
+  sendGM<A extends ApiName>(api: A, params: ApiArgs<A>, onResponse?: OnReply<A>): void {
+    this.sendRequest(api, params, onResponse);
   }
 
   /** `sendRequest` as a promise that settles only on success, so that a failure ends the flow that waits. */

@@ -1,64 +1,61 @@
-/** Vite fills `import.meta.env` in a build; under plain Node the same names come from the process. */
-const variables: Readonly<Record<string, string | undefined>> = import.meta.env ?? globalThis.process?.env ?? {};
-
-function setting(name: string, fallback: string): string {
-  return variables[`VITE_${name}`] || fallback;
-}
+/** Under plain Node, where the stand-in reads the secrets that it shares with the client, there is no build to fill them in. */
+const inProcess: Readonly<Record<string, string | undefined>> = globalThis.process?.env ?? {};
 
 /**
  * What a build needs to know of the outside world; see docs/host-and-settings.md.
+ * Each variable is read by its whole name, or the build would ship every `VITE_` variable of its environment.
  * An address that begins with "/" lies on the page's own origin. The defaults suit the stand-in server.
  */
 export const settings = {
   servers: {
     /** Where a request goes while the login has not yet named the game API address. */
-    fallback: setting('FALLBACK_SERVER', 'http://127.0.0.1:8989/api'),
-    dev: setting('DEV_SERVER', 'http://127.0.0.1:8989'),
-    stage: setting('STAGE_SERVER', '/api7/'),
-    release: setting('RELEASE_SERVER', '/api9'),
+    fallback: import.meta.env?.VITE_FALLBACK_SERVER || 'http://127.0.0.1:8989/api',
+    dev: import.meta.env?.VITE_DEV_SERVER || '/dev/',
+    stage: import.meta.env?.VITE_STAGE_SERVER || '/api7/',
+    release: import.meta.env?.VITE_RELEASE_SERVER || '/api9',
   },
   cdn: {
     /** Holds one root per platform: apk/cdn/, wx/cdn/ and web/cdn/. */
-    release: setting('RELEASE_CDN', '/cdn/'),
-    dev: setting('DEV_CDN', 'http://127.0.0.1:6060'),
-    developer: setting('DEVELOPER_CDN', 'http://127.0.0.1:8081'),
+    release: import.meta.env?.VITE_RELEASE_CDN || '/cdn/',
+    dev: import.meta.env?.VITE_DEV_CDN || '/cdn/dev/',
+    developer: import.meta.env?.VITE_DEVELOPER_CDN || '/cdn/developer/',
   },
   /** Shared with the server; ends the text that a request's signature is made from. */
-  signSuffix: setting('SIGN_SUFFIX', 'local-sign'),
+  signSuffix: import.meta.env?.VITE_SIGN_SUFFIX || inProcess.VITE_SIGN_SUFFIX || 'local-sign',
   /** Credentials of the login without a channel. */
   devLogin: {
-    token: setting('DEV_TOKEN', 'local-dev-token0'),
-    salt: setting('DEV_SALT', 'local-development-salt-00'),
+    token: import.meta.env?.VITE_DEV_TOKEN || inProcess.VITE_DEV_TOKEN || 'local-dev-token0',
+    salt: import.meta.env?.VITE_DEV_SALT || inProcess.VITE_DEV_SALT || 'local-development-salt-00',
   },
   agreements: {
-    user: setting('USER_AGREEMENT_URL', '/agreements/user.html'),
-    privacy: setting('PRIVACY_POLICY_URL', '/agreements/privacy.html'),
+    user: import.meta.env?.VITE_USER_AGREEMENT_URL || '/agreements/user.html',
+    privacy: import.meta.env?.VITE_PRIVACY_POLICY_URL || '/agreements/privacy.html',
   },
   sdk: {
     AD: {
-      appId: setting('AD_APP_ID', ''),
-      appkey: setting('AD_APP_KEY', ''),
-      juheAdId: setting('AD_PLACEMENT_ID', ''),
-      adUnitId: setting('AD_UNIT_ID', ''),
+      appId: import.meta.env?.VITE_AD_APP_ID || '',
+      appkey: import.meta.env?.VITE_AD_APP_KEY || '',
+      juheAdId: import.meta.env?.VITE_AD_PLACEMENT_ID || '',
+      adUnitId: import.meta.env?.VITE_AD_UNIT_ID || '',
     },
     Quick: {
-      ProductCode: setting('QUICK_PRODUCT_CODE', ''),
-      ProductKey: setting('QUICK_PRODUCT_KEY', ''),
-      Callback_Key: setting('QUICK_CALLBACK_KEY', ''),
-      Md5_Key: setting('QUICK_MD5_KEY', ''),
-      Callback_Url: setting('QUICK_CALLBACK_URL', ''),
+      ProductCode: import.meta.env?.VITE_QUICK_PRODUCT_CODE || '',
+      ProductKey: import.meta.env?.VITE_QUICK_PRODUCT_KEY || '',
+      Callback_Key: import.meta.env?.VITE_QUICK_CALLBACK_KEY || '',
+      Md5_Key: import.meta.env?.VITE_QUICK_MD5_KEY || '',
+      Callback_Url: import.meta.env?.VITE_QUICK_CALLBACK_URL || '',
     },
     Share: {
-      webpageUrl: setting('SHARE_PAGE_URL', '/kvra/index.html'),
+      webpageUrl: import.meta.env?.VITE_SHARE_PAGE_URL || '/kvra/index.html',
     },
     Gravity: {
-      AppId: setting('GRAVITY_APP_ID', ''),
-      AppKey: setting('GRAVITY_APP_KEY', ''),
-      AccessToken: setting('GRAVITY_ACCESS_TOKEN', ''),
+      AppId: import.meta.env?.VITE_GRAVITY_APP_ID || '',
+      AppKey: import.meta.env?.VITE_GRAVITY_APP_KEY || '',
+      AccessToken: import.meta.env?.VITE_GRAVITY_ACCESS_TOKEN || '',
     },
     Think: {
-      AppId: setting('THINK_APP_ID', ''),
-      Server_url: setting('THINK_SERVER_URL', ''),
+      AppId: import.meta.env?.VITE_THINK_APP_ID || '',
+      Server_url: import.meta.env?.VITE_THINK_SERVER_URL || '',
     },
   },
 } as const;

@@ -47,6 +47,14 @@ export interface BenchRecord {
   reward: string[];
 }
 
+/** The developer console sends a number as the digits that were typed. */
+type Typed = number | string;
+
+interface WorkState {
+  /** Whether some employee has both fields and a flower. */
+  start: boolean;
+}
+
 declare module '@/net/ApiMap' {
   interface ApiMap {
     'employe.init': { args: []; reply: { employeList: EmployeeRecord[]; skillList: SkillRecord[] } };
@@ -60,9 +68,9 @@ declare module '@/net/ApiMap' {
 
     'employe.cashDeskInit': { args: []; reply: BenchRecord & { employChooseList: Assignment[] } };
     'employe.claimRewards': { args: []; reply: { startTime: number } };
-    'employe.storeWater': { args: [amount: number]; reply: { waterTotal: number } };
-    /** One entry "employee#field#field…" for each employee, joined by ";". */
-    'employe.chooseFarmland': { args: [fields: string]; reply: { employChooseList: Assignment[] } };
-    'employe.selectFlower': { args: [employeeId: number, flowerId: number]; reply: { employChooseList: Assignment[] } };
+    'employe.storeWater': { args: [amount: Typed]; reply: WorkState & { waterTotal: number } };
+    /** One entry "employee|field#field…" (or with "#" throughout) for each employee, joined by ";". */
+    'employe.chooseFarmland': { args: [fields: string]; reply: WorkState & { employChooseList: Assignment[] } };
+    'employe.selectFlower': { args: [employeeId: Typed, flowerId: Typed]; reply: WorkState & { employChooseList: Assignment[] } };
   }
 }

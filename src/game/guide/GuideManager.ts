@@ -7,6 +7,7 @@ import { toInt } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import type { Node } from '@/engine';
+import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import { ActionCtrl } from './ActionCtrl';
 import { mapItemRoot } from './action/currentMap';
@@ -224,11 +225,11 @@ export class GuideManager extends ModuleManagerBase {
   }
 
   switchShow_GuideMaker(): void {
-    // TODO(devtools): toggle the guide maker view
+    ZqCore.GM?.guideSwitcher.SwitchShow();
   }
 
   switchShow_HomeCmd(): void {
-    // TODO(devtools): toggle the home command view
+    ZqCore.GM?.guideSwitcher.SwitchShowHome();
   }
 
   private register(guideId: number, steps: readonly number[], node: Node | undefined, root: CatchRoot): void {

@@ -3,7 +3,7 @@ import { CDHelper } from '@/base/CDHelper';
 import { completed } from '@/base/Completion';
 import { Logger } from '@/base/Logger';
 import { type BundleAsset, ResLoadUtil } from '@/base/ResLoadUtil';
-import { type ComponentType, type Node, Prefab } from '@/engine';
+import { assets, type ComponentType, type Node, Prefab } from '@/engine';
 import { NetConfig } from '@/net/NetConfig';
 import { NetCtrl } from '@/net/NetCtrl';
 import { SDKManager } from '@/net/sdk/SDKManager';
@@ -12,7 +12,7 @@ import { UIManager } from '@/ui/UIManager';
 import type { AnyView } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import { App } from '../App';
-import { GM_LOGIN } from '../buildDefines';
+import { GM_LOGIN, MODULE_GM } from '../buildDefines';
 import { GameCtrl, GameState } from '../GameCtrl';
 import { ZqCore } from '../ZqCore';
 import { LoginFlow } from './LoginFlow';
@@ -39,6 +39,7 @@ export class LauncherInitHandler {
   async onBegin(): Promise<void> {
     await this.setUpFramework();
     this.enterLaunchState();
+    if (MODULE_GM) await withRetry(FailureText.Load, () => this.loadDeveloperTools());
     await this.logIn();
     await this.waitForStartTap();
     // A browser keeps silent until the first tap, so there the music need not be fetched before it.
@@ -73,6 +74,7 @@ export class LauncherInitHandler {
   private async logIn(): Promise<void> {
     SDKManager.Instance.InitAll();
     Logger.info(`GM_LOGIN:${GM_LOGIN} IsAndroid:${App.IsAndroid} sdktest:${App.sdktest}`);
+    if (GM_LOGIN) await this.showGmLogin();
     const flow = new LoginFlow(GameCtrl.Instance.account);
     if (App.IsAndroid || App.sdktest) await withRetry(FailureText.Login, () => flow.channelLogin());
     if (App.IsAndroid) {
@@ -82,11 +84,27 @@ export class LauncherInitHandler {
     await withRetry(FailureText.Login, () => flow.login());
   }
 
+  private async loadDeveloperTools(): Promise<void> {
+    // The tools import the game's code, whose modules must first run in the game's own order.
+    await assets.importBundle('cb_gamelogic');
+    await completed<BundleAsset>((done) => ResLoadUtil.LoadBundle('cb_gmlogic', done));
+    const views = await completed<BundleAsset>((done) => ResLoadUtil.LoadBundle('ab_gm', done));
+    await ZqCore.GM?.loadGMCtrl(undefined, views);
+  }
+
+  private showGmLogin(): Promise<void> {
+    return this.waitForTapIn(ViewType.GMLoginVIew);
+  }
+
   private waitForStartTap(): Promise<void> {
-    return new Promise((onStart) => {
+    return this.waitForTapIn(ViewType.BeginStartView);
+  }
+
+  private waitForTapIn(view: ViewType.BeginStartView | ViewType.GMLoginVIew): Promise<void> {
+    return new Promise((goOn) => {
       void withRetry(FailureText.Load, () =>
         completed<AnyView>((openCallBack) =>
-          UIManager.Instance.Open(ViewType.BeginStartView, { params: onStart, openCallBack }),
+          UIManager.Instance.Open(view, { params: goOn, openCallBack }),
         ),
       );
     });

@@ -23,6 +23,8 @@ export class SkeletonData extends Asset {
     private readonly json: unknown,
     readonly texture: Texture,
     name = texture.name,
+    /** Tells a copy from its original. */
+    readonly uuid = name,
   ) {
     super(name);
     if (!isSkeletonJson(json)) throw new Error(`The skeleton "${name}" has no bones`);
@@ -45,8 +47,8 @@ export class SkeletonData extends Asset {
   }
 
   /** Another asset of the same files, which shares all that was parsed. */
-  copy(name: string): SkeletonData {
-    return new SkeletonData(this.atlasText, this.json, this.texture, name);
+  copy(name: string, uuid: string): SkeletonData {
+    return new SkeletonData(this.atlasText, this.json, this.texture, name, uuid);
   }
 
   hasAnimation(name: string): boolean {

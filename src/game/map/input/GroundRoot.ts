@@ -74,6 +74,10 @@ export class GroundRoot extends Component<GroundRootParts> {
   private _autoMove: number = ZqDirection.No;
   private lastMove: Touch | undefined;
 
+  get hasGround(): boolean {
+    return this.ground !== undefined;
+  }
+
   get mapGround(): MapGround {
     if (!this.ground) throw new Error('The ground has not been loaded yet');
     return this.ground;

@@ -28,7 +28,9 @@ import { ActionMask_Arrow } from './ActionMask_Arrow';
 import { ActionMaskView } from './ActionMaskView';
 import { BEYOND_SCREEN, HIGHLIGHT_RADIUS, highlightRing, pointingHand } from './highlight.prefab';
 
-function hole(): Action_MaskRect {
+export const TALK_BUBBLE_SIZE = { width: 700, height: 196 };
+
+export function hole(): Action_MaskRect {
   const dark = box({ fill: colors.shade }, BEYOND_SCREEN).with(Action_MaskTouchCatch);
   const cutOut = fill(node({}, dark)).with(Mask, { inverted: true, radius: HIGHLIGHT_RADIUS });
   const hand = pointingHand();
@@ -48,7 +50,7 @@ function talkBubble() {
   const figure = at(standingAvatar(310), -244, -84);
   figure.SetDirIsRight(true);
   const continueHint = pin(label('点击任意处继续', text.tiny), { right: space.l, bottom: space.s });
-  const bubble = box(surface.panel, { width: 700, height: 196 }, at(richtext, 86, 8), figure, continueHint);
+  const bubble = box(surface.panel, TALK_BUBBLE_SIZE, at(richtext, 86, 8), figure, continueHint);
   const guidetalk = hidden(bubble).addComponent(Action_GuideTalk, { richtext, figure });
   return { guidetalk, continueHint: continueHint.node };
 }

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import GuideMakerView from '../guidemaker/GuideMakerView.prefab';
+
+export default defineBundle({ GuideMakerView });

@@ -1,0 +1,4 @@
+import { defineBundle } from '@/engine';
+import MapEditorScene from '../mapviewer/MapEditorScene.prefab';
+
+export default defineBundle({ MapEditorScene });
