@@ -1,3 +1,4 @@
+import manifest from '../package.json' with { type: 'json' };
 import type { NotifyMap, NotifyType } from '@/net/ApiMap';
 import type { Context } from './core/Context';
 import { Dice } from './core/Dice';
@@ -8,6 +9,8 @@ import { Refusal, refuse } from './core/Refusal';
 import type { PlayerState } from './core/state';
 import { Tables } from './core/Tables';
 import { World } from './core/World';
+import { worldClock } from './core/worldClock';
+import { developerModule } from './developer';
 import { type ErrorName, errorCode } from './ErrorCode';
 import { type Failure, Faults, responseOf } from './Faults';
 import { Api } from './http/Api';
@@ -58,6 +61,9 @@ const SOCKET_KINDS: readonly SocketKind[] = ['msg', 'chat'];
 /** The content is built once, for the web, and stands in for the other platforms' CDN roots too. */
 const OTHER_PLATFORM_CDN = /^\/cdn\/(apk|wx)\//;
 const WEB_CDN = '/cdn/web/';
+/** The development CDNs have no folders for platform and version. */
+const DEVELOPMENT_CDN = /^\/cdn\/(dev|developer)\//;
+const WEB_CDN_OF_VERSION = `${WEB_CDN}cdn/${manifest.version.replaceAll('.', '_')}/`;
 const MAX_REMEMBERED_REQUESTS = 10_000;
 
 /**
@@ -89,7 +95,7 @@ export class StandIn {
     modules: readonly Module[],
     private readonly options: StandInOptions,
   ) {
-    const { clock, random, staticRoot, store = new MemoryStore() } = options;
+    const { random, staticRoot, store = new MemoryStore() } = options;
     this.faults = options.faults ?? new Faults();
     this.tables = options.tables ?? Tables.fromContent(staticRoot);
     this.settings = { ...defaultSettings, ...options.settings };
@@ -97,7 +103,9 @@ export class StandIn {
 
     const archive = new Archive(store, this.report);
     const { tables, hub } = this;
-    this.world = new World({ clock, dice: new Dice(random), tables, modules, routes: routesOf(modules), archive, hub });
+    const clock = worldClock(options.clock, archive);
+    const routes = routesOf(this.settings.developerTools ? [...modules, developerModule] : modules);
+    this.world = new World({ clock, dice: new Dice(random), tables, modules, routes, archive, hub });
     this.neighbours = new Neighbours(this.world, this.report, this.settings.neighbours);
     this.desk = new LoginDesk(this.world, this.settings);
     this.api = new Api(this.world, this.desk, this.settings);
@@ -134,7 +142,7 @@ export class StandIn {
 
   /** Does what is due on the clock. Call it often: pushes and delayed replies leave only here. */
   tick(): void {
-    const nowMs = this.options.clock.now();
+    const nowMs = this.world.services.clock.now();
     const due = [...this.heldReplies].filter(({ dueMs }) => dueMs <= nowMs);
     for (const held of due) {
       this.heldReplies.delete(held);
@@ -200,7 +208,7 @@ export class StandIn {
   private async handleFile(path: string, { method }: HttpRequest): Promise<HttpResponse> {
     if (method !== 'GET' && method !== 'HEAD') return textResponse(405, 'Files can only be read');
     const { staticRoot, siteRoots = [] } = this.options;
-    const file = path.replace(OTHER_PLATFORM_CDN, WEB_CDN);
+    const file = path.replace(OTHER_PLATFORM_CDN, WEB_CDN).replace(DEVELOPMENT_CDN, WEB_CDN_OF_VERSION);
     return this.withMishaps(path, { status: 500 }, () => findFile([...siteRoots, staticRoot], file));
   }
 
@@ -214,12 +222,12 @@ export class StandIn {
     if (mishap.kind === 'fail') return responseOf(mishap.failure ?? usualFailure);
     if (mishap.kind === 'lose') return new Promise(() => {});
     const response = respond(mishap.ms);
-    const dueMs = this.options.clock.now() + mishap.ms;
+    const dueMs = this.world.services.clock.now() + mishap.ms;
     return new Promise((resolve) => this.heldReplies.add({ dueMs, release: () => resolve(response) }));
   }
 
   private remember({ api, args }: Call): ReceivedRequest {
-    const timeMs = this.options.clock.now();
+    const timeMs = this.world.services.clock.now();
     const received = api.startsWith('gameLogin.')
       ? { api, args: args.slice(0, 3), timeMs }
       : { api, args: args.slice(1), userId: this.desk.userIdOf(args[0]), timeMs };

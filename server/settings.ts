@@ -9,6 +9,8 @@ export interface StandInSettings {
   readonly samplePlayers: number;
   /** How much they do at first. */
   readonly neighbours: Mood;
+  /** Serves the developer console's calls, with which any player can cheat. */
+  readonly developerTools: boolean;
   readonly maxUploadBytes: number;
   readonly maxFrameLength: number;
   /** How long pushes trail their reply. The two use different connections, so a real network needs some slack. */
@@ -21,6 +23,7 @@ export const defaultSettings: StandInSettings = {
   devLogin: client.devLogin,
   samplePlayers: 60,
   neighbours: 'answering',
+  developerTools: false,
   maxUploadBytes: 64 * 1024,
   maxFrameLength: 4096,
   pushLagMs: 0,

@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { build, type Rolldown } from 'vite';
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { type Tools, toolDefines } from './buildClient';
 import { PROJECT_ROOT } from './content/paths';
 import { STAGES, stages } from './stages';
 
@@ -13,13 +14,23 @@ const ENTRY_CODE = [
   /^src\/ui\/(FailureMessage|kit\/theme)\.ts/,
 ];
 const GAME_CODE = /^src\/(config|core|widgets|game|devtools)\/.*\.ts$/;
+const UNUSED_VALUE = 'a-value-that-no-code-reads';
+const USED_VALUE = 'a-suffix-of-our-own';
 
 let chunks: Rolldown.OutputChunk[] = [];
 
 beforeAll(async () => {
-  const result = await build({ root: PROJECT_ROOT, logLevel: 'warn', plugins: [stages()], build: { write: false } });
-  if ('output' in result) chunks = result.output.flatMap((file) => ('moduleIds' in file ? [file] : []));
+  vi.stubEnv('VITE_MODULE_GM', 'true');
+  vi.stubEnv('VITE_UNUSED', UNUSED_VALUE);
+  vi.stubEnv('VITE_SIGN_SUFFIX', USED_VALUE);
+  chunks = await chunksWith('off');
 });
+
+async function chunksWith(tools: Tools): Promise<Rolldown.OutputChunk[]> {
+  const options = { plugins: [stages()], define: toolDefines(tools), build: { write: false } };
+  const result = await build({ root: PROJECT_ROOT, logLevel: 'warn', ...options });
+  return 'output' in result ? result.output.flatMap((file) => ('moduleIds' in file ? [file] : [])) : [];
+}
 
 function sourcesOf({ moduleIds }: Rolldown.OutputChunk): string[] {
   return moduleIds.map((id) => path.relative(PROJECT_ROOT, id).replaceAll(path.sep, '/'));
@@ -52,4 +63,17 @@ it.each(Object.entries(STAGES))('brings the %s stage as one script', (stage, sou
   expect(
     chunks.filter(({ fileName, name }) => imported.has(fileName) && !allowed.includes(name)).map(({ name }) => name),
   ).toEqual([]);
+});
+
+it('keeps the developer tools out of a release, whatever the environment says, and in a developer build', async () => {
+  const toolsIn = (built: Rolldown.OutputChunk[]) =>
+    built.flatMap(sourcesOf).filter((file) => file.includes('devtools'));
+  expect(toolsIn(chunks)).toEqual([]);
+  expect(chunks.filter(({ code }) => code.includes('gm.addAllItem'))).toEqual([]);
+  expect(toolsIn(await chunksWith('on'))).toContain('src/devtools/gm/GMLogic.ts');
+});
+
+it('ships only the variables that the code reads', () => {
+  const isShipped = (value: string) => chunks.some(({ code }) => code.includes(value));
+  expect([isShipped(USED_VALUE), isShipped(UNUSED_VALUE)]).toEqual([true, false]);
 });

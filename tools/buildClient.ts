@@ -6,20 +6,46 @@ import { stages } from './stages';
 
 export const DIST = path.join(PROJECT_ROOT, 'dist');
 
+export const DEVELOPER_DIST = path.join(PROJECT_ROOT, 'dist-tools');
+
+/** Whether a build holds the developer tools, and whether those then include the login screen. */
+export type Tools = 'off' | 'on' | 'withLogin';
+
+/** From `--tools` and `--login` on the command line. */
+export function toolsAskedFor(words: readonly string[]): Tools {
+  if (!words.includes('--tools')) return 'off';
+  return words.includes('--login') ? 'withLogin' : 'on';
+}
+
+/** Both switches are always set, so that no variable left in the environment can turn a release into something else. */
+export function toolDefines(tools: Tools = 'off'): Record<string, string> {
+  return {
+    'import.meta.env.VITE_MODULE_GM': `"${tools !== 'off'}"`,
+    'import.meta.env.VITE_GM_LOGIN': `"${tools === 'withLogin'}"`,
+  };
+}
+
 const TEST_PAGES = path.join(PROJECT_ROOT, 'tests', 'browser', 'pages');
 
 /** The production build of the client. With `withContent` the folder is a whole static site. */
-export async function buildClient(outDir: string, { withContent = false } = {}): Promise<void> {
+export async function buildClient(
+  outDir: string,
+  { withContent = false, tools }: { withContent?: boolean; tools?: Tools } = {},
+): Promise<void> {
   await build({
     root: PROJECT_ROOT,
     logLevel: 'warn',
     plugins: [stages()],
+    define: toolDefines(tools),
     build: { outDir, emptyOutDir: true, copyPublicDir: withContent },
   });
 }
 
 /** The test-only pages, at the addresses that they have on the development server. Built apart, so none is shipped. */
-export async function buildTestPages(outDir: string, { only = '.html', minify = true } = {}): Promise<void> {
+export async function buildTestPages(
+  outDir: string,
+  { only = '.html', minify = true, tools }: { only?: string; minify?: boolean; tools?: Tools } = {},
+): Promise<void> {
   const input = readdirSync(TEST_PAGES)
     .filter((file) => file.endsWith(only))
     .map((file) => path.join(TEST_PAGES, file));
@@ -27,6 +53,7 @@ export async function buildTestPages(outDir: string, { only = '.html', minify = 
   await build({
     root: PROJECT_ROOT,
     base: '/',
+    define: toolDefines(tools),
     logLevel: 'warn',
     build: {
       outDir,

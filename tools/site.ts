@@ -7,7 +7,7 @@ import { listen } from '@server/listen';
 import { StandIn } from '@server/StandIn';
 import { SqliteStore } from '@server/storage/SqliteStore';
 import { createServer as createViteServer, type ViteDevServer } from 'vite';
-import { buildClient, buildTestPages, DIST } from './buildClient';
+import { buildClient, buildTestPages, DIST, type Tools, toolDefines } from './buildClient';
 import { buildContent } from './content/build';
 import { CONTENT_OUT, PROJECT_ROOT } from './content/paths';
 
@@ -22,6 +22,8 @@ export interface SiteOptions {
   readonly dataDir?: string;
   /** By default they only answer, so that a test meets no surprise. */
   readonly neighbours?: Mood;
+  /** The developer tools, in the client that is built and in the stand-in. Off by default. */
+  readonly tools?: Tools;
   /** In 'dev' mode: reload the page when a source changes. */
   readonly watch?: boolean;
   /** Serve tests/browser/pages in the built modes too; 'dev' always does. */
@@ -71,7 +73,7 @@ export async function startSite(options: SiteOptions = {}): Promise<Site> {
       staticRoot: CONTENT_OUT,
       siteRoots: roots,
       store,
-      settings: { pushLagMs: PUSH_LAG_MS, neighbours },
+      settings: { pushLagMs: PUSH_LAG_MS, neighbours, developerTools: (options.tools ?? 'off') !== 'off' },
     });
     const { url, close } = await listen(standIn, server, port, vite?.middlewares);
     const closeAll = async () => {
@@ -87,10 +89,11 @@ export async function startSite(options: SiteOptions = {}): Promise<Site> {
   }
 }
 
-function startVite(server: Server, { watch = false }: SiteOptions): Promise<ViteDevServer> {
+function startVite(server: Server, { watch = false, tools }: SiteOptions): Promise<ViteDevServer> {
   return createViteServer({
     root: PROJECT_ROOT,
     logLevel: 'warn',
+    define: toolDefines(tools),
     // The stand-in serves the content, so that tests can make a file fail.
     publicDir: false,
     server: {
@@ -101,10 +104,10 @@ function startVite(server: Server, { watch = false }: SiteOptions): Promise<Vite
   });
 }
 
-async function builtRoots(scratch: string, { mode, testPages = false }: SiteOptions): Promise<string[]> {
+async function builtRoots(scratch: string, { mode, testPages = false, tools }: SiteOptions): Promise<string[]> {
   const client = mode === 'dist' ? DIST : path.join(scratch, 'client');
   const pages = path.join(scratch, 'pages');
-  if (mode === 'build') await buildClient(client);
-  if (testPages) await buildTestPages(pages);
+  if (mode === 'build') await buildClient(client, { tools });
+  if (testPages) await buildTestPages(pages, { tools });
   return [client, pages];
 }

@@ -52,6 +52,7 @@ export default defineModule({
       if (itemId === Currency.exp) spendExperience(ctx);
     },
     levelReached: (ctx) => addProsperity(ctx, PROSPERITY_PER_LEVEL),
+    levelsLost: (ctx, { count }) => addProsperity(ctx, -count * PROSPERITY_PER_LEVEL),
     sampleSeeded(ctx, { progress }) {
       raiseLevelTo(ctx, 1 + Math.round(progress * (maxLevel(ctx.tables) - 1)));
       ctx.player.vipLevel = Math.floor(progress ** 2 * BEST_SAMPLE_VIP_LEVEL);

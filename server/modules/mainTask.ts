@@ -17,6 +17,8 @@ declare module '../core/state' {
   interface Announcements {
     /** The step's reward was just paid. */
     mainTaskClaimed: { id: number; taskId: number };
+    /** A developer wants the chain at this step, earlier or later. */
+    mainTaskChosen: { id: number };
   }
 }
 
@@ -49,6 +51,11 @@ function pushProgress(ctx: Context): void {
   if (step && step.curCnt !== told.curCnt) ctx.push(Wss_NotifyType.T10_MainTask, { mainTaskInfo: tell(ctx, step) });
 }
 
+function goToStep(ctx: Context, { id }: { id: number }): void {
+  ctx.player.mainTask = { id, isFinished: false };
+  ctx.push(Wss_NotifyType.T10_MainTask, { mainTaskInfo: tell(ctx) });
+}
+
 /** The chain of main tasks: one step at a time, its progress pushed as it is made. */
 export default defineModule({
   state: { mainTask: ({ tables }) => ({ id: tables.rows('taskmain')[0]?.id ?? 0, isFinished: false }) },
@@ -70,5 +77,5 @@ export default defineModule({
   fields: { 'game.init': (ctx) => ({ mainTaskInfo: tell(ctx) ?? {} }) },
 
   // Each second as well, for what was done while the socket was down.
-  on: { progressMade: pushProgress, secondPassed: pushProgress },
+  on: { progressMade: pushProgress, secondPassed: pushProgress, mainTaskChosen: goToStep },
 });

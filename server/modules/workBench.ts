@@ -3,7 +3,7 @@ import type { Assignment } from '@/game/employees/employeesApi';
 import { BonusID } from '@/game/player/BonusID';
 import { type Context, Currency, cellNumbers, defineModule, type ItemAmount, noArgs, refuse, route } from '../kit';
 import { bonusTotal } from '../rules/bonuses';
-import { ownedEmployee } from '../rules/employees';
+import { ownedEmployee, workingEmployees } from '../rules/employees';
 import { settingText } from '../rules/settings';
 
 declare module '../core/state' {
@@ -23,6 +23,11 @@ const HOUR = 3600;
 const LONGEST_IDLE = 8 * HOUR;
 const SECONDS_PER_CHIP = 4 * HOUR;
 const WATER_ROOM = 100;
+
+/** The developer console sends the digits that were typed. */
+const typedInteger = z.union([z.int(), z.string().regex(/^\d{1,9}$/)]);
+
+const workState = (ctx: Context) => ({ start: workingEmployees(ctx).length > 0 });
 
 function idleSeconds(ctx: Context): number {
   return Math.min(ctx.now - ctx.player.workBench.startTime, LONGEST_IDLE + bonusTotal(ctx, BonusID.B11_EmpAfkTimeTop));
@@ -52,7 +57,7 @@ function assignmentOf(ctx: Context, id: number): Assignment {
   return ctx.player.workBench.assignments.find((each) => each.employeId === employeId) ?? refuse('NotFound');
 }
 
-/** The idle rewards, which start with the first employee. Water and assignments are kept, but set nobody to work. */
+/** The idle rewards, which start with the first employee. Only server/developer puts the assignments to work. */
 export default defineModule({
   state: { workBench: () => ({ startTime: 0, secondsClaimed: 0, waterTotal: 0, assignments: [] }) },
 
@@ -72,25 +77,28 @@ export default defineModule({
       return { startTime: workBench.startTime };
     }),
 
-    route('employe.storeWater', z.tuple([z.int().min(1)]), (ctx, amount) => {
+    route('employe.storeWater', z.tuple([typedInteger]), (ctx, typed) => {
       const { workBench } = ctx.player;
+      const amount = Number(typed);
+      if (amount < 1) refuse('BadArguments', 'no water');
       workBench.waterTotal += amount;
       if (workBench.waterTotal > WATER_ROOM + bonusTotal(ctx, BonusID.B10_EmpWaterTop)) refuse('BenchFull');
       ctx.items.take(Currency.water, amount);
-      return { waterTotal: workBench.waterTotal };
+      return { ...workState(ctx), waterTotal: workBench.waterTotal };
     }),
 
-    route('employe.chooseFarmland', z.tuple([z.string().regex(/^\d+([#;]\d+)*$/)]), (ctx, text) => {
-      for (const [id = 0, ...fieldIds] of cellNumbers(text)) {
+    route('employe.chooseFarmland', z.tuple([z.string().regex(/^\d+([|#;]\d+)*$/)]), (ctx, text) => {
+      for (const [id = 0, ...fieldIds] of cellNumbers(text.replaceAll('|', '#'))) {
         assignmentOf(ctx, id).plantIds = fieldIds.map((fieldId) => ctx.tables.row('field_unlock_config', fieldId).id);
       }
-      return { employChooseList: ctx.player.workBench.assignments };
+      return { ...workState(ctx), employChooseList: ctx.player.workBench.assignments };
     }),
 
-    route('employe.selectFlower', z.tuple([z.int(), z.int()]), (ctx, id, flowerId) => {
+    route('employe.selectFlower', z.tuple([typedInteger, typedInteger]), (ctx, id, flower) => {
+      const flowerId = Number(flower);
       if (!ctx.player.flowers.records.some((each) => each.flowerId === flowerId)) refuse('FlowerNotCultivated');
-      assignmentOf(ctx, id).flowerId = flowerId;
-      return { employChooseList: ctx.player.workBench.assignments };
+      assignmentOf(ctx, Number(id)).flowerId = flowerId;
+      return { ...workState(ctx), employChooseList: ctx.player.workBench.assignments };
     }),
   ],
 

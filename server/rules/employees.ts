@@ -1,6 +1,7 @@
-import type { EmployeeValues, SkillRecord } from '@/game/employees/employeesApi';
+import type { Assignment, EmployeeValues, SkillRecord } from '@/game/employees/employeesApi';
 import { type Context, cellNumbers, refuse } from '../kit';
 import { raiseBonuses } from './bonuses';
+import { hasFlower } from './flowers';
 import { addProsperity } from './levels';
 
 export interface Employee extends EmployeeValues {
@@ -103,4 +104,11 @@ export function setFavourLevel(ctx: Context, id: number, level: number): void {
   employee.breakLv = ctx.tables.rows('employe_break').find(({ levelLimit }) => levelLimit >= level)?.breakLv ?? 1;
   unlockSkills(ctx, employee);
   settleProsperity(ctx, employee);
+}
+
+/** The assignments that name both fields and a flower that can be planted. */
+export function workingEmployees(ctx: Context): Assignment[] {
+  return ctx.player.workBench.assignments.filter(
+    ({ plantIds, flowerId }) => plantIds.length > 0 && hasFlower(ctx, flowerId),
+  );
 }

@@ -91,7 +91,7 @@ function spareFlowers(ctx: Context, { flowerId, stealInfo: thieves = [] }: Plant
   return Math.max(0, (itemAmounts(flower_reward)[0]?.count ?? 0) - thieves.length - flower_reward_min);
 }
 
-function startRipening(ctx: Context, field: PlantRecord): void {
+export function startRipening(ctx: Context, field: PlantRecord): void {
   field.harvestTime = ctx.now + Number(flowerLevelRow(ctx, field.flowerId).pick_interval);
   field.stealInfo = [];
 }

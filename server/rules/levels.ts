@@ -11,6 +11,8 @@ declare module '../core/state' {
   interface Announcements {
     /** Once for each level, when the player has just reached it. */
     levelReached: { level: number };
+    /** Only a developer can take levels away. */
+    levelsLost: { count: number };
     prosperityChanged: { prosperity: number; change: number };
   }
 }
@@ -28,6 +30,19 @@ export function raiseLevelTo(ctx: Context, level: number): void {
     ctx.player.level = id;
     ctx.announce('levelReached', { level: id });
   }
+}
+
+/** Takes back what the levels brought, so that reaching them again brings it only once. */
+export function lowerLevelTo(ctx: Context, level: number): void {
+  const lost = ctx.tables.rows('player_level').filter(({ id }) => id > level && id <= ctx.player.level);
+  if (lost.length === 0) return;
+  ctx.player.level = level;
+  const gains = lost.flatMap((row) => cellNumbers(row.level_bonuses));
+  raiseBonuses(
+    ctx,
+    gains.map(([id = 0, increase = 0]) => [id, -increase]),
+  );
+  ctx.announce('levelsLost', { count: lost.length });
 }
 
 /** Changes the shop's prosperity; a running client shows its popup. */

@@ -18,10 +18,10 @@ test.each([
 test('clearing by match spares the other keys, and the open id is never logged', () => {
   const { platform } = startHeadless();
   DataStorage.setValue('NewItem1_42', -1);
-  DataStorage.setValue('NewItem1_7', -1);
+  DataStorage.setValue('NewItem1_421', -1);
   StorageUtil.SetValue(Storage_key.OPENIDKEY, 'abcdef123456');
   DataStorage.clearKey('_42');
-  DataStorage.clearKey('OPENID');
-  expect(platform.storage.keys()).toEqual(['NewItem1_7']);
+  DataStorage.clearKey('OPENIDKEY');
+  expect(platform.storage.keys()).toEqual(['NewItem1_421']);
   expect(JSON.stringify(platform.console.lines)).not.toContain('abcdef123456');
 });

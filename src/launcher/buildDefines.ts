@@ -1,7 +1,7 @@
 /** Four whole numbers separated by points. */
 export const BUILD_VERSION: string = import.meta.env?.VITE_BUILD_VERSION ?? '1.0.6.256';
 
-/** Whether this is a developer build. Code behind this very constant is left out of a release. */
+/** Whether this is a developer build. `npm run tools` sets it. */
 export const MODULE_GM: boolean = import.meta.env?.VITE_MODULE_GM === 'true';
 
 /** Whether a developer build asks for an open id, a server and a CDN before the login. */

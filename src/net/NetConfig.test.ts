@@ -9,9 +9,9 @@ const WEB_CDN = 'http://game.test/cdn/web/cdn/1_0_6/kvra_v1';
 it.each<[string, Parameters<typeof startNet>[0], string, string]>([
   ['a bare page', {}, RELEASE, WEB_CDN],
   ['the stage build', { query: { build: 'stage' } }, 'http://game.test/api7/api', WEB_CDN],
-  ['the dev build', { query: { build: 'dev' } }, 'http://127.0.0.1:8989/api', 'http://127.0.0.1:6060/kvra_v1'],
+  ['the dev build', { query: { build: 'dev' } }, 'http://game.test/dev/api', 'http://game.test/cdn/dev/kvra_v1'],
   ['a web page, whatever its build', { query: { build: 'dev', run_platform: '1' } }, RELEASE, WEB_CDN],
-  ["a developer's own CDN", { query: { usetovek: '1' } }, RELEASE, 'http://127.0.0.1:8081/kvra_v1'],
+  ["a developer's own CDN", { query: { usetovek: '1' } }, RELEASE, 'http://game.test/cdn/developer/kvra_v1'],
   ['Android', { host: new FakeHost() }, RELEASE, 'http://game.test/cdn/apk/cdn/1_0_6/kvra_v1'],
 ])('chooses the addresses of %s', (_name, options, server, cdn) => {
   startNet(options);

@@ -20,9 +20,9 @@ afterEach(() => {
 describe('a request', () => {
   it('is a signed GET whose JSON comes last, with only % and # escaped', () => {
     const net = startNet();
-    request.sendGM('roleInfo.changeName', ['a&b#c%41+ "花"']);
+    request.sendGM('roleInfo.changeName', ['a&b#c%41+ "花"', false]);
 
-    const json = `["roleInfo.changeName",["${ACCOUNT_TOKEN}","a&b#c%41+ \\"花\\""]]`;
+    const json = `["roleInfo.changeName",["${ACCOUNT_TOKEN}","a&b#c%41+ \\"花\\"",false]]`;
     const signed = `*=${json}&timestamp=${ZqCore.now}&version=1.0.6&${settings.signSuffix}`;
     const sign = createHash('md5').update(signed).digest('hex');
     const head = `http://api.test/game?version=1.0.6&timestamp=${ZqCore.now}&sign=${sign}&*=`;
@@ -100,12 +100,12 @@ describe('a request', () => {
     request.sendGM('guild.guildInfo', []);
     await net.lastCall().answer({ code: 0, guild: { guildName: 'logged', password: 'secret' } });
     expect(net.log()).toContain('logged');
-    request.sendGM('guild.setPassword', ['guild-secret']);
-    request.sendGM('plant.water', [7]);
-    request.sendGM('plant.water', [7]);
+    request.sendGM('guild.setPassword', [1, 'guild-secret']);
+    request.sendGM('plant.water', [[7]]);
+    request.sendGM('plant.water', [[7]]);
     await net.lastCall().fail(new HttpFailure('network'));
     expect(net.log()).toContain('不能重复请求');
-    expect(net.log()).toContain('["plant.water",[7]]');
+    expect(net.log()).toContain('["plant.water",[[7]]]');
     expect(net.log()).not.toContain('secret');
   });
 

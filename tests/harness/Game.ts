@@ -26,7 +26,7 @@ let lastPlayer = 0;
 export async function startGame(options: GameOptions = {}): Promise<Game> {
   const { player = [], enter = true, beside, storage = new MemoryStorage() } = options;
   await beside?.client.importAllBundles();
-  const world = beside?.world ?? new TestWorld(options.seed);
+  const world = beside?.world ?? new TestWorld(options.seed, { developerTools: options.tools !== undefined });
   const openId = storage.get(OPEN_ID_KEY) ?? `player-${++lastPlayer}`;
   storage.set(OPEN_ID_KEY, openId);
   const userId = world.server.register(openId);

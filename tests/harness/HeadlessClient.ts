@@ -4,13 +4,18 @@ import type { HeadlessOptions } from '@/engine/testing';
 import { InProcessNetwork } from './InProcessNetwork';
 import type { TestWorld } from './TestWorld';
 
-export type ClientOptions = Pick<HeadlessOptions, 'storage' | 'host' | 'query' | 'height' | 'seed'>;
+export type ClientOptions = Pick<HeadlessOptions, 'storage' | 'host' | 'query' | 'height' | 'seed'> & {
+  /** Makes it a developer build; a new stand-in then serves the tools too. */
+  readonly tools?: 'on' | 'withLogin';
+};
 
 export type HeadlessClient = Awaited<ReturnType<typeof bootClient>>;
 
 /** Opens the page: the real client in a fresh copy of its modules, with all its singletons new. */
 export async function bootClient(world: TestWorld, options: ClientOptions) {
   vi.resetModules();
+  vi.stubEnv('VITE_MODULE_GM', String(options.tools !== undefined));
+  vi.stubEnv('VITE_GM_LOGIN', String(options.tools === 'withLogin'));
   const engine = await import('@/engine');
   const { HeadlessPlatform } = await import('@/engine/testing');
   const network = new InProcessNetwork(world, engine.HttpFailure);

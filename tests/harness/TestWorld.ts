@@ -33,7 +33,7 @@ export class TestWorld {
   readonly codeFaults = new Faults();
   readonly clients = new Set<{ settle(): Promise<void> }>();
 
-  constructor(seed = 1) {
+  constructor(seed = 1, { developerTools = false } = {}) {
     const random = seededRandom(seed);
     const known = beginnings.get(seed);
     const store = new MemoryStore(known?.records);
@@ -49,6 +49,7 @@ export class TestWorld {
       },
       store,
       staticRoot: CONTENT_OUT,
+      settings: { developerTools },
       report: (problem) => this.serverProblems.push(problem),
     });
     beginnings.set(seed, { records: store.readAll(), draws });

@@ -1,9 +1,12 @@
-import { buildClient, DIST } from '../buildClient';
+import path from 'node:path';
+import { buildClient, DEVELOPER_DIST, DIST, toolsAskedFor } from '../buildClient';
 import { buildContent } from '../content/build';
 import { runCommand } from './runCommand';
 
 await runCommand(async () => {
+  const tools = toolsAskedFor(process.argv);
+  const folder = tools === 'off' ? DIST : DEVELOPER_DIST;
   await buildContent();
-  await buildClient(DIST, { withContent: true });
-  console.log('The static site is in dist/.');
+  await buildClient(folder, { withContent: true, tools });
+  console.log(`The static site is in ${path.basename(folder)}/.`);
 });

@@ -1,5 +1,6 @@
 import { once } from 'node:events';
 import { createServer } from 'node:net';
+import { toolsAskedFor } from '../buildClient';
 import { startSite } from '../site';
 import { CommandError, runCommand } from './runCommand';
 
@@ -21,6 +22,7 @@ async function requireFree(port: number): Promise<void> {
 await runCommand(async () => {
   const port = Number(process.env.PORT || DEFAULT_PORT);
   const isDev = process.argv.includes('--dev');
+  const tools = toolsAskedFor(process.argv);
   await requireFree(port);
 
   console.log('Building…');
@@ -28,10 +30,13 @@ await runCommand(async () => {
     port,
     mode: isDev ? 'dev' : 'build',
     watch: isDev,
+    tools,
     strictContent: !isDev,
     dataDir: process.env.DATA_DIR || DEFAULT_DATA_DIR,
     neighbours: 'lively',
   });
-  console.log(`The flower shop is open at ${site.url}`);
+  // Only that kind of build heeds the login screen's choice of server and CDN.
+  console.log(`The flower shop is open at ${site.url}${tools === 'withLogin' ? '?build=dev' : ''}`);
+  if (tools !== 'off') console.log('The developer tools are on: press F2 in the game.');
   for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().then(() => process.exit()));
 });

@@ -9,6 +9,7 @@ const STEPS = [
   ['Content', 'npm run --silent content'],
   ['Headless tests', 'npx vitest run'],
   ['Production build', 'npm run --silent build'],
+  ['Developer build', 'npm run --silent build -- --tools --login'],
   ['Chromium tests', 'npx playwright test'],
 ] as const;
 

@@ -109,15 +109,16 @@ function saveSheet(shots: readonly Buffer[], file: string): void {
 
 /** Each line of work has its own stand-in and browser, so that what one tour orders or breaks cannot hit another. */
 async function work(jobs: Job[], pages: string): Promise<void> {
-  const sites = new Map<boolean, Site>();
+  const sites = new Map<string, Site>();
   let browser: Browser | undefined;
   for (let job = jobs.shift(); job; job = jobs.shift()) {
     const problems = new Set<string>();
     try {
       if (!browser?.isConnected()) browser = await launchChromium();
-      const site =
-        sites.get(job.needsSources) ?? (await startSite(job.needsSources ? { mode: 'dev' } : { roots: [pages] }));
-      sites.set(job.needsSources, site);
+      const { tools } = job.tour;
+      const kind = tools ?? (job.needsSources ? 'sources' : 'built');
+      const site = sites.get(kind) ?? (await startSite(kind === 'built' ? { roots: [pages] } : { mode: 'dev', tools }));
+      sites.set(kind, site);
       await runJob(site, browser, job, problems);
     } catch (error) {
       problems.add(String(error));
@@ -133,7 +134,7 @@ const jobs = await findJobs();
 if (jobs.length === 0) failed.push(`no tour is named ${wanted.join(' or ')}`);
 const pages = mkdtempSync(path.join(tmpdir(), 'flower-shop-'));
 try {
-  if (jobs.some((job) => !job.needsSources)) {
+  if (jobs.some((job) => !job.needsSources && !job.tour.tools)) {
     await buildContent({ strict: false });
     await buildTestPages(pages, { only: 'play.html', minify: false });
   }

@@ -30,6 +30,7 @@ const TEST_GIFTS = [
   { id: 2, draw: false, sendTime: 3, itemId: 0 },
   { id: 3, draw: false, sendTime: 1, itemId: 0 },
 ];
+const TEST_DRAW = { drawCount: 10, isauto: true, drawId: 1001 };
 const GIFT_GRANTS = [
   { itemId: 12030001, delayMs: 200 },
   { itemId: 12030002, delayMs: 402 },
@@ -68,7 +69,7 @@ export class GMTool {
   }
 
   OpenFlowerTable(): void {
-    UIManager.Instance.Open(ViewType.FlowerTableView, { params: 0 });
+    UIManager.Instance.Open(ViewType.FlowerTableView);
   }
 
   OpenFlowerSell(): void {
@@ -84,11 +85,11 @@ export class GMTool {
   }
 
   OpenPVE(): void {
-    GameLogic.Modules.Pve.OpenPve({});
+    void GameLogic.Modules.Pve.OpenPve();
   }
 
   OpenChouka(): void {
-    // TODO(draws): open LotteryView with ten automatic draws
+    UIManager.Instance.Open(ViewType.LotteryView, { params: TEST_DRAW });
   }
 
   onTest(): void {

@@ -1,5 +1,5 @@
-import { Dictionary } from '@/base/Dictionary';
 import { toError } from '@/base/Completion';
+import { Dictionary } from '@/base/Dictionary';
 import { Logger } from '@/base/Logger';
 import { CJTable } from '@/config/CJTable';
 import { DBuffer } from '@/game/mapunits/deco/DBuffer';

@@ -6,7 +6,10 @@ import { typedNumber } from '../typedNumber';
 import { GuideMakeInfoViewBase } from './GuideMakeInfoViewBase';
 
 /** Plays a story by its id. */
-export class Dialogue_Debug extends GuideMakeInfoViewBase<{ readonly editId: EditBox; readonly btnPlay: SimpleButton }> {
+export class Dialogue_Debug extends GuideMakeInfoViewBase<{
+  readonly editId: EditBox;
+  readonly btnPlay: SimpleButton;
+}> {
   protected initView(): void {
     this.parts.btnPlay.RegisterClickFunction(this.onPlay, this);
   }

@@ -1,7 +1,21 @@
 import { type Child, type Node, node, prefab, Widget } from '@/engine';
 import { HIGHLIGHT_SIZE } from '@/game/guide/tutorial/mask/Action_NormalRect';
 import { hole, TALK_BUBBLE_SIZE } from '@/game/guide/tutorial/mask/ActionMaskView.prefab';
-import { box, button, column, fullScreen, hidden, label, named, pin, roundButton, row, space, surface, text } from '@/widgets/kit';
+import {
+  box,
+  button,
+  column,
+  fullScreen,
+  hidden,
+  label,
+  named,
+  pin,
+  roundButton,
+  row,
+  space,
+  surface,
+  text,
+} from '@/widgets/kit';
 import { type Field, floatingPanel, gmField, gmRow, plainButton } from '../gm/widgets/gmKit';
 import { Dialogue_Debug } from './Dialogue_Debug';
 import type { DockParts } from './GuideMakeInfoViewBase';

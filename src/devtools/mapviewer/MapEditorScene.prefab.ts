@@ -24,7 +24,13 @@ function drawRoot(): Node {
 
 function editorUI(): Node {
   const line = () => label('', { ...text.overlaySmall, width: 340, height: 30, align: 'left' });
-  const labels = { cam_Ortho_label: line(), mouse_pos: line(), q1mouse_pos: line(), q2mouse_pos: line(), worldPos: line() };
+  const labels = {
+    cam_Ortho_label: line(),
+    mouse_pos: line(),
+    q1mouse_pos: line(),
+    q2mouse_pos: line(),
+    worldPos: line(),
+  };
   const info = column({ name: 'InfoVIew' }, ...Object.values(labels)).addComponent(MapEditor_Info, labels);
   const sBtn = button('显示障碍', { size: 'small', tone: 'pink' });
   const sBtn1 = button('寻路测试', { size: 'small', tone: 'blue' });

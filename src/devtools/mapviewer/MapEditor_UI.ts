@@ -17,7 +17,8 @@ export interface MapEditorUIParts {
   readonly info: MapEditor_Info;
 }
 
-const TEST_PATH = { from: { x: 80, y: 38 }, to: { x: 81, y: 33 } };
+/** From the garden to behind a display table of the starting layout. */
+const TEST_PATH = { from: { x: 80, y: 38 }, to: { x: 81, y: 31 } };
 
 /** The viewer's two buttons, and what feeds its read-out. */
 export class MapEditor_UI extends Component<MapEditorUIParts> {

@@ -71,6 +71,9 @@ declare module '@/net/ApiMap' {
     'employe.storeWater': { args: [amount: Typed]; reply: WorkState & { waterTotal: number } };
     /** One entry "employee|field#field…" (or with "#" throughout) for each employee, joined by ";". */
     'employe.chooseFarmland': { args: [fields: string]; reply: WorkState & { employChooseList: Assignment[] } };
-    'employe.selectFlower': { args: [employeeId: Typed, flowerId: Typed]; reply: WorkState & { employChooseList: Assignment[] } };
+    'employe.selectFlower': {
+      args: [employeeId: Typed, flowerId: Typed];
+      reply: WorkState & { employChooseList: Assignment[] };
+    };
   }
 }

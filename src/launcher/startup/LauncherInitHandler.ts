@@ -103,9 +103,7 @@ export class LauncherInitHandler {
   private waitForTapIn(view: ViewType.BeginStartView | ViewType.GMLoginVIew): Promise<void> {
     return new Promise((goOn) => {
       void withRetry(FailureText.Load, () =>
-        completed<AnyView>((openCallBack) =>
-          UIManager.Instance.Open(view, { params: goOn, openCallBack }),
-        ),
+        completed<AnyView>((openCallBack) => UIManager.Instance.Open(view, { params: goOn, openCallBack })),
       );
     });
   }

@@ -84,10 +84,22 @@ const mapsceneArr = [
 export class GMView extends UIViewBase<GMViewParts, ViewType.GMView> {
   override onLoad(): void {
     const { parts } = this;
-    parts.visitItem.AddClick(withInteger((id) => tool()?.onVisit(id)), this);
-    parts.item2.AddClick(withInteger((charm) => tool()?.onItem2(charm)), this);
-    parts.changeMissionItem.AddClick(withInteger((id) => tool()?.changeMission(id)), this);
-    parts.addFightingItem.AddClick(withInteger((value) => tool()?.addFighting(value)), this);
+    parts.visitItem.AddClick(
+      withInteger((id) => tool()?.onVisit(id)),
+      this,
+    );
+    parts.item2.AddClick(
+      withInteger((charm) => tool()?.onItem2(charm)),
+      this,
+    );
+    parts.changeMissionItem.AddClick(
+      withInteger((id) => tool()?.changeMission(id)),
+      this,
+    );
+    parts.addFightingItem.AddClick(
+      withInteger((value) => tool()?.addFighting(value)),
+      this,
+    );
     parts.addBtn.clicked.on(() => this.addRes());
     parts.delBtn.clicked.on(() => this.delRes());
     parts.changeLvBtn.clicked.on(() => this.changePlayerLv());

@@ -43,7 +43,11 @@ export default prefab(() => {
   return gmDialog(
     '红点演示',
     parts.closeBtn,
-    group('Demo1', booleanIcon('flag', '立即', GMRedPoint_Demo1), booleanIcon('lateFlag', '延迟', GMRedPoint_Demo1_delay)),
+    group(
+      'Demo1',
+      booleanIcon('flag', '立即', GMRedPoint_Demo1),
+      booleanIcon('lateFlag', '延迟', GMRedPoint_Demo1_delay),
+    ),
     row({ gap: space.xl }, toggle, parts.btn_b1),
     group('Demo2', ...numberIcons('number', '立即', GMRedPoint_Demo2)),
     group('Demo3', ...numberIcons('lateNumber', '延迟', GMRedPoint_Demo2_delay)),

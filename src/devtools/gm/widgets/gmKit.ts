@@ -5,6 +5,7 @@ import {
   buttonFace,
   colors,
   column,
+  dialog,
   editBox,
   glyph,
   label,
@@ -16,7 +17,6 @@ import {
   surface,
   TOUCH_SIZE,
   text,
-  dialog,
 } from '@/widgets/kit';
 import { GMSimpleButton } from './GMSimpleButton';
 import { GMSimpleToggle } from './GMSimpleToggle';
@@ -81,7 +81,10 @@ export function gmClose(): GMSimpleButton {
 
 /** A tool's dialog, which only its own buttons close. */
 export function gmDialog(title: string, close: GMSimpleButton | undefined, ...content: readonly Child[]): Node {
-  const root = dialog({ title, close: false, closeOnBackdrop: false, contentWidth: GM_WIDTH, gap: space.s }, ...content);
+  const root = dialog(
+    { title, close: false, closeOnBackdrop: false, contentWidth: GM_WIDTH, gap: space.s },
+    ...content,
+  );
   if (close) root.child('panel')?.addChild(pin(close, { top: -22, right: -16 }).node);
   return root;
 }
