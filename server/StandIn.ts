@@ -1,5 +1,5 @@
-import manifest from '../package.json' with { type: 'json' };
 import type { NotifyMap, NotifyType } from '@/net/ApiMap';
+import manifest from '../package.json' with { type: 'json' };
 import type { Context } from './core/Context';
 import { Dice } from './core/Dice';
 import { loadModules } from './core/loadModules';

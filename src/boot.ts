@@ -6,7 +6,10 @@ const BUNDLE_MODULES = import.meta.glob<{ default: BundleDefinition }>(['./bundl
  * The only way to src/devtools, so that a release holds none of it. `MODULE_GM` is spelt out because the bundler
  * makes chunks of all imports that it cannot see to be dead within this one file.
  */
-const TOOL_MODULES = import.meta.env.VITE_MODULE_GM === 'true' ? import.meta.glob<{ default: BundleDefinition }>('./devtools/bundles/*.ts') : {};
+const TOOL_MODULES =
+  import.meta.env.VITE_MODULE_GM === 'true'
+    ? import.meta.glob<{ default: BundleDefinition }>('./devtools/bundles/*.ts')
+    : {};
 
 /** Tells the engine where each bundle of code is; none is fetched before it is asked for. */
 export function registerBundles(): void {

@@ -1,21 +1,7 @@
 import { type Child, type Node, node, prefab, Widget } from '@/engine';
 import { HIGHLIGHT_SIZE } from '@/game/guide/tutorial/mask/Action_NormalRect';
 import { hole, TALK_BUBBLE_SIZE } from '@/game/guide/tutorial/mask/ActionMaskView.prefab';
-import {
-  box,
-  button,
-  column,
-  fullScreen,
-  hidden,
-  label,
-  named,
-  pin,
-  roundButton,
-  row,
-  space,
-  surface,
-  text,
-} from '@/widgets/kit';
+import { box, button, fullScreen, hidden, label, named, pin, roundButton, space, surface, text } from '@/widgets/kit';
 import { type Field, floatingPanel, gmField, gmRow, plainButton } from '../gm/widgets/gmKit';
 import { Dialogue_Debug } from './Dialogue_Debug';
 import type { DockParts } from './GuideMakeInfoViewBase';
@@ -23,7 +9,7 @@ import { GuideMaker_DebugInfo } from './GuideMaker_DebugInfo';
 import { GuideMaker_MaskInfo } from './GuideMaker_MaskInfo';
 import { GuideMakerView } from './GuideMakerView';
 
-const BAR_HEIGHT = 150;
+const BAR_HEIGHT = 180;
 const CORNER_SIZE = 60;
 const MARGIN = space.s;
 const BOTTOM_LEFT = { left: MARGIN, bottom: MARGIN };
@@ -106,9 +92,8 @@ export default prefab(() => {
   const tab = (caption: string) => plainButton(caption, { tone: 'blue', width: 200 });
   const tabs = { maskTab: tab('遮罩'), debugTab: tab('引导信息'), dialogueTab: tab('剧情对话') };
   const panels = { maskInfo: maskPanel(), debugInfo: guidePanel(), dialogDebug: storyPanel() };
-  const mouseLabel = label('X:0.00 Y:0.00', { ...text.overlay, width: 340 });
-  const readOut = row({ surface: surface.darkChip, padding: { x: space.m, y: space.xs } }, mouseLabel);
-  const bar = column({ gap: space.xs }, gmRow(...Object.values(tabs)), readOut);
+  const mouseLabel = label('X:0.00 Y:0.00', { ...text.strong, width: 340 });
+  const bar = floatingPanel({ x: space.m, y: space.m }, gmRow(...Object.values(tabs)), mouseLabel);
   return fullScreen(
     panels.maskInfo.parts.maskRect,
     panels.debugInfo.parts.talkBox,

@@ -34,9 +34,9 @@ function editorUI(): Node {
   const info = column({ name: 'InfoVIew' }, ...Object.values(labels)).addComponent(MapEditor_Info, labels);
   const sBtn = button('显示障碍', { size: 'small', tone: 'pink' });
   const sBtn1 = button('寻路测试', { size: 'small', tone: 'blue' });
-  const look = { surface: surface.veil, padding: space.s, gap: space.xs };
+  const look = { surface: { ...surface.darkChip, radius: surface.veil.radius }, padding: space.s, gap: space.xs };
   const panel = column({ name: 'EditorUI', ...look }, info, row({ gap: space.s }, sBtn, sBtn1)).with(InputBlocker);
-  return pin(panel, { centerX: 0, top: 220 }).with(MapEditor_UI, { sBtn, sBtn1, info });
+  return pin(panel, { centerX: 0, top: 270 }).with(MapEditor_UI, { sBtn, sBtn1, info });
 }
 
 export default prefab(() => {

@@ -11,12 +11,25 @@ beforeEach(() => {
 
 /** A skeleton of one slot, which its animation empties. */
 function wearing(hat: string): SkeletonData {
-  const atlas = writeAtlas({ file: 'hat.png', width: 64, height: 64 }, [{ name: hat, x: 0, y: 0, width: 8, height: 8 }]);
+  const atlas = writeAtlas({ file: 'hat.png', width: 64, height: 64 }, [
+    { name: hat, x: 0, y: 0, width: 8, height: 8 },
+  ]);
   const json = {
     bones: [{ name: 'head' }],
     slots: [{ name: 'hat', bone: 'head', attachment: hat }],
     skins: [{ name: 'default', attachments: { hat: { [hat]: {} } } }],
-    animations: { shouhuo: { slots: { hat: { attachment: [{ time: 0, name: null }, { time: 1, name: null }] } } } },
+    animations: {
+      shouhuo: {
+        slots: {
+          hat: {
+            attachment: [
+              { time: 0, name: null },
+              { time: 1, name: null },
+            ],
+          },
+        },
+      },
+    },
   };
   return new SkeletonData(atlas, json, new Texture({ width: 64, height: 64 }), hat);
 }

@@ -85,7 +85,9 @@ export function gmDialog(title: string, close: GMSimpleButton | undefined, ...co
     { title, close: false, closeOnBackdrop: false, contentWidth: GM_WIDTH, gap: space.s },
     ...content,
   );
-  if (close) root.child('panel')?.addChild(pin(close, { top: -22, right: -16 }).node);
+  // The ribbon stands out above the panel, and the console needs the screen's whole height.
+  const panel = root.child('panel')?.set({ y: -space.m });
+  if (close) panel?.addChild(pin(close, { top: -22, right: -16 }).node);
   return root;
 }
 
