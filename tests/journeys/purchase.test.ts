@@ -279,6 +279,18 @@ describe('gifts of a limited time', () => {
     expect([game.openViews(), await game.sees({ name: 'BtnLimitTime' })]).toEqual([[], false]);
   });
 
+  test.each([
+    { waited: 0, views: ['TriggerGiftView'] },
+    { waited: 600, views: [] },
+  ])('one greets the player last, unless it has run out after $waited seconds', async ({ waited, views }) => {
+    const game = await startGame({ player: [settledPlayer, withGiftsOnOffer(1, 300)], greeted: true });
+    await game.waitForView('FirstChargeGiftView');
+    await game.skip({ seconds: waited });
+    await passGreetings(game);
+    await game.advance({ seconds: 2 });
+    expect(game.openViews()).toEqual(views);
+  });
+
   test('neither a new gift nor the month card interrupts a guide', async () => {
     const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
     await claimMainTask(game);
