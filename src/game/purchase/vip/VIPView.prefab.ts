@@ -116,7 +116,7 @@ export default prefab(() => {
   return page(
     { title: '贵宾特权', close: controls.btnBack, tools: [controls.btnHelp] },
     pin(cdnPicture('vip/VIP_bg', { width: 750, height: 820 }), { top: -100 }),
-    pin(column({ gap: space.m }, top.card, middle.stage, strip, bottom.card), { top: space.m }),
+    pin(column({ justify: 'between' }, top.card, middle.stage, strip, bottom.card), { top: space.m, bottom: space.m }),
   ).with(VIPView, {
     ...controls,
     ...top.parts,
