@@ -10,6 +10,7 @@ import { expect, test } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
 import { ChatMsgType } from '@/game/chat/chatApi';
+import { ChatView } from '@/game/chat/list/ChatView';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
 
@@ -87,8 +88,8 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await bob.tap(bubble(`[${rose.name}]`));
   await bob.waitForView('PropTipView');
 
-  for (const game of [ann, bob]) await game.reload();
-  await openChatList(bob);
+  await bob.tapNamed('close', { within: 'PropTipView' });
+  await leave(bob, 'ChatContentView');
   await openChannel(bob, '附近频道');
   await sendText(bob, '家里没人');
   expect(ann.modules.Chat.getCurrentActiveChatList().map(({ lastMsg }) => lastMsg?.c.cMsg)).not.toContain('家里没人');
@@ -97,6 +98,7 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await openChannel(ann, '附近频道');
   await sendText(ann, '我来啦');
   await bob.waitFor(bubble('我来啦'));
+  expect(bob.modules.Chat.shownChannel?.dataList.map(({ i }) => i)).toEqual([1, 2]);
   await goHome(ann);
   await openChatList(ann);
   await openChannel(ann, '附近频道');
@@ -172,6 +174,26 @@ test('a conversation keeps what comes during its history, and goes on through a 
   await game.advance(COOLDOWN);
   neighbourSays(game, '还听得到吗');
   await game.waitFor(bubble('还听得到吗'));
+});
+
+test("a row that is given another partner ignores the first one's late record", async () => {
+  const game = await startGame({ player: settledPlayer });
+  const whisper = (index: number) =>
+    game.onServer((_, ctx) => {
+      const neighbour = ctx.other(ctx.neighbourIds[index] ?? 0);
+      say(neighbour, privateChannel(game.userId), { c: '在吗', ty: ChatMsgType.Normal });
+      return neighbour.player.profile.name;
+    });
+  await game.advance({ seconds: 2 });
+  const first = whisper(20);
+  game.server.faults.delay(/batch/i, 5000);
+  await openChatList(game);
+  await game.advance({ seconds: 1 });
+  expect(await game.sees({ text: first, within: 'ChatView' })).toBe(false);
+  const second = whisper(21);
+  await game.advance({ seconds: 6 });
+  const names = game.find(ChatView).parts.list.cells.map(({ parts }) => parts.nameLabel.text);
+  expect(names).toEqual([second, first, '世界频道', '附近频道']);
 });
 
 test('forged and malformed messages are dropped or shown harmlessly', async () => {

@@ -18,7 +18,13 @@ const talkedTo: Arrangement = (_player, ctx) => {
   say(neighbour, WORLD, { ty: ChatMsgType.at, c: String(ctx.userId) });
   say(neighbour, WORLD, { ty: ChatMsgType.Normal, c: longest });
   postGuildLine(ctx, guildOf(ctx), SystemLine.Appointed, neighbour.player.profile.name, 2);
-  postGuildLine(ctx, guildOf(ctx), SystemLine.HouseOpened, neighbour.player.profile.name, 1);
+  postGuildLine(
+    ctx,
+    guildOf(ctx),
+    SystemLine.HouseOpened,
+    neighbour.player.profile.name,
+    ctx.tables.rows('flower_house')[0]?.id ?? 0,
+  );
 };
 
 export default defineScreens({

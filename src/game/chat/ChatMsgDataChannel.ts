@@ -113,7 +113,7 @@ export class ChatMsgDataChannel {
   }
 
   AddSelfMsg(message: ChatMsgData): void {
-    if (this.lastMsg && message.i === 0) message.i = this.lastMsg.i + 1;
+    if (message.i === 0) message.i = (this.lastMsg?.i ?? 0) + 1;
     this.append(message);
     this.readLastMsg();
   }

@@ -1,5 +1,20 @@
-import { DESIGN_WIDTH, node, prefab, Widget } from '@/engine';
-import { button, closeIcon, editBox, fill, hidden, label, list, page, picture, pin, space, text } from '@/widgets/kit';
+import { DESIGN_WIDTH, prefab, Widget } from '@/engine';
+import {
+  box,
+  button,
+  closeIcon,
+  colors,
+  editBox,
+  fill,
+  hidden,
+  label,
+  list,
+  page,
+  picture,
+  pin,
+  space,
+  text,
+} from '@/widgets/kit';
 import type { ChatMsgData } from '../ChatMsgData';
 import { LONGEST_CHAT_TEXT } from '../chatApi';
 import { BAR_HEIGHT } from '../input/ChatContentBottom';
@@ -22,13 +37,13 @@ export default prefab(() => {
     sendBtn: button('发送', { size: 'small' }),
     msgInputBox: editBox({ width: 530, placeholder: '点击输入内容', maxLength: LONGEST_CHAT_TEXT }),
     btnAt: hidden(button<ChatMsgData>('', { tone: 'blue', size: 'small', width: 104 })),
-    btnAt2: pin(atMe, { right: space.m, top: 0 }).node.addComponent(ChatContentViewAtMeBtn, { btn: atMe }),
+    btnAt2: pin(atMe, { right: space.m, top: space.s }).node.addComponent(ChatContentViewAtMeBtn, { btn: atMe }),
     btnNewMsg: pin(newMsg, { centerX: 0, bottom: space.s }).node.addComponent(ChatContentViewNewMsgBtn, {
       btn: newMsg,
     }),
   };
   const area = { left: 0, right: 0, top: GARLAND_ROOM, bottom: BAR_HEIGHT.closed };
-  const viewUI = node({}, parts.list, atMe, newMsg).addComponent(Widget, area);
+  const viewUI = box({ fill: colors.haze }, {}, parts.list, atMe, newMsg).addComponent(Widget, area);
   return page(
     { title: parts.chattitle, close: parts.closeBtn },
     pin(picture('art/shop/garland', DESIGN_WIDTH, 44), { top: -space.s }),

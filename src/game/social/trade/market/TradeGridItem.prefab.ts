@@ -41,13 +41,15 @@ function face(name: string, ...children: readonly Child[]) {
 
 export function stallCell(): TradeGridItem {
   const unlock = priceButton('blue');
-  const buy = priceButton('gold');
+  const buy = priceButton('green');
   const btnLabel = pin(label('', { ...text.small, width: BUTTON_WIDTH }), { bottom: space.l });
   const itemShow = at(itemCell(96, { name: true }), 0, WARES_Y - 4);
   const showNodeSp = pin(roundButton('close', { tone: 'pink', size: 56 }), { top: -4, right: -4 });
   const rewardImg = at(itemIcon(80), 0, WARES_Y + 16);
   const rewardCntLab = at(label('', textOn('gold', 28)), 0, WARES_Y - 44);
-  const getRewardBtn = pin(button('领取奖励', { size: 'small', width: BUTTON_WIDTH }), { bottom: space.xs });
+  const getRewardBtn = pin(button('领取奖励', { tone: 'gold', size: 'small', width: BUTTON_WIDTH }), {
+    bottom: space.xs,
+  });
   const faces = {
     unlockNode: face('lockedStall', at(picture('icon/locked', 84), 0, WARES_Y), unlock.btn),
     addNode: tappable(face('emptyStall', at(glyph('plus', 72, colors.wood), 0, WARES_Y - 8), btnLabel), { btnLabel }),

@@ -74,9 +74,9 @@ function ownPanel(): TradeMyPanel {
   const shelf = box(surface.well, {}, fill(parts.bagList));
   const bag = node(
     { width: SHOP_WIDTH },
-    pin(tools, { top: 0 }),
-    pin(shelf, { left: 0, right: 0, top: TOUCH_SIZE + space.m, bottom: space.xl }),
-    pin(hint, { bottom: 0 }),
+    pin(hint, { top: 0 }),
+    pin(tools, { top: space.xl }),
+    pin(shelf, { left: 0, right: 0, top: space.xl + TOUCH_SIZE + space.m, bottom: 0 }),
   );
   // Room for one line of stalls is kept while they load.
   const placeBag = () => {
