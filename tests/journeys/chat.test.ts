@@ -99,6 +99,8 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await sendText(ann, '我来啦');
   await bob.waitFor(bubble('我来啦'));
   expect(bob.modules.Chat.shownChannel?.dataList.map(({ i }) => i)).toEqual([1, 2]);
+  await leave(ann, 'ChatContentView');
+  await leave(ann, 'ChatView');
   await goHome(ann);
   await openChatList(ann);
   await openChannel(ann, '附近频道');
@@ -186,14 +188,14 @@ test("a row that is given another partner ignores the first one's late record", 
     });
   await game.advance({ seconds: 2 });
   const first = whisper(20);
-  game.server.faults.delay(/batch/i, 5000);
+  game.server.faults.delay('roleInfo.batchGet', 5000);
   await openChatList(game);
   await game.advance({ seconds: 1 });
-  expect(await game.sees({ text: first, within: 'ChatView' })).toBe(false);
+  const names = () => game.find(ChatView).parts.list.cells.map(({ parts }) => parts.nameLabel.text);
+  expect(names()).toEqual(['', '世界频道', '附近频道']);
   const second = whisper(21);
   await game.advance({ seconds: 6 });
-  const names = game.find(ChatView).parts.list.cells.map(({ parts }) => parts.nameLabel.text);
-  expect(names).toEqual([second, first, '世界频道', '附近频道']);
+  expect(names()).toEqual([second, first, '世界频道', '附近频道']);
 });
 
 test('forged and malformed messages are dropped or shown harmlessly', async () => {

@@ -39,6 +39,8 @@ export class MainView extends Component<MainViewParts> {
     listen(this, EventID.MAP_FIELD_SELECT, ({ Params1 }) => this.show(Params1 ? Plant_Operation_View : mainUI));
     listen(this, EventID.ROOKIESTEP_STATE, ({ Params1 }) => this.show(Params1 ? RookieGuideRuning : mainUI));
     listen(this, EventID.CHAT_Inited, this.refreshChat);
+    // The chat guide needs the strip also when the channel list could not be fetched.
+    listen(this, EventID.USER_LV_UPDATE, this.refreshChat);
     listen(this, EventID.ACTIVITY_TOTAL_INIT, () => this.parts.banner.InitPageView());
   }
 
