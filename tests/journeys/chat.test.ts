@@ -188,6 +188,7 @@ test("a row that is given another partner ignores the first one's late record", 
     });
   await game.advance({ seconds: 2 });
   const first = whisper(20);
+  await game.advance({ seconds: 1 });
   game.server.faults.delay('roleInfo.batchGet', 5000);
   await openChatList(game);
   await game.advance({ seconds: 1 });
