@@ -48,6 +48,7 @@ function ask(ctx: Context, userId: number): void {
 
 /** As many as there is room for, on both sides; the others go on waiting. */
 function accept(ctx: Context, askerIds: readonly number[]): number[] {
+  requireFeature(ctx, Function_ID.Friend_1012);
   const waiting = ctx.player.friendRequests.filter((userId) => askerIds.includes(userId));
   if (waiting.length === 0) refuse('RequestGone');
   if (!hasRoomForFriend(ctx)) refuse('FriendsFull');

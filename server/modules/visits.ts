@@ -2,13 +2,12 @@ import { z } from 'zod';
 import { Global_Const } from '@/core/Global_Const';
 import { type JoinUserRecord, VisitDeed } from '@/game/characters/charactersApi';
 import { type Context, defineModule, type Home, noArgs, type Reply, refuse, route } from '../kit';
-import { SECONDS_PER_DAY } from '../rules/calendar';
+import { weekNumber } from '../rules/calendar';
 import { hasFlowerToSteal } from '../rules/fields';
 import { playerRecord } from '../rules/profiles';
 import { setting, settingText } from '../rules/settings';
 import { hostOf, signGuestbook } from '../rules/visits';
 
-const WEEK = 7 * SECONDS_PER_DAY;
 const hostArg = z.tuple([z.int()]);
 
 const homeOf = (userId: number): Home => ({ kind: 'person', id: userId });
@@ -19,7 +18,7 @@ function joinUsers(ctx: Context, hostId: number): JoinUserRecord[] {
 }
 
 function thisWeeksVisits({ player, now }: Context): number[] {
-  return player.guestbook.recentVisits.filter((time) => time > now - WEEK);
+  return player.guestbook.recentVisits.filter((time) => weekNumber(time) === weekNumber(now));
 }
 
 function visit(ctx: Context, hostId: number): Reply<'game.visit'> {

@@ -10,7 +10,7 @@ declare module '../core/state' {
     guestbook: {
       records: VisitorRecord[];
       visits: number;
-      /** The times of the visits of the last seven days. */
+      /** The times of this week's visits. */
       recentVisits: number[];
       /** Somebody has signed since the player last read it. */
       hasNews: boolean;

@@ -184,6 +184,16 @@ describe('the friend screens', () => {
     expect(friendsOf(game)).toEqual(game.onServer((_, ctx) => ctx.neighbourIds.slice(-1)));
   });
 
+  test('deleting a friend between two pages leaves nobody out', async () => {
+    const game = await startGame({ player: [settledPlayer, withFriends(22)] });
+    await openFriends(game);
+    await game.tapNamed('head', { within: 'FriendView', nth: 0 });
+    await game.tapText('删除好友');
+    await game.tapText('确定');
+    for (let swipes = 0; swipes < 5; swipes++) await game.drag({ x: 300, y: 350 }, { x: 300, y: 1050 });
+    expect(game.modules.friendManager.friendDataArr.map(({ userId }) => userId)).toEqual(friendsOf(game));
+  });
+
   test('the list pages, and a page that lands after the close does not spoil the next opening', async () => {
     const game = await startGame({ player: [settledPlayer, withFriends(22)] });
     await openFriends(game);
@@ -215,6 +225,7 @@ describe('visitors', () => {
 
   test("the neighbours' deeds are listed, and their likes earn a gift", async () => {
     const game = await startGame({ player: [settledPlayer, withFriends(1), withRipeFields(ROSE, 1)] });
+    const showsGift = () => game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active;
     const hasBadge = () => game.sees({ name: 'redDot', within: 'VisitorView' });
     for (const habit of ['likeTheHome', 'stepOnTheHome', 'stealAFlower'])
       game.server.neighbours.act(habit, game.userId);
@@ -228,13 +239,24 @@ describe('visitors', () => {
     await game.tapText('一键删除');
     await game.waitFor('暂无访客');
 
-    await game.reload();
+    await tapBlank(game);
     await tapUnit(game, GIFT);
     await game.waitFor('30%');
     await game.tapText('领取');
     await closeReward(game);
     expect([game.bagCount(STEP_ITEM), await game.sees('领取')]).toEqual([2, false]);
-    expect(game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active).toBe(false);
+    expect(showsGift()).toBe(false);
+
+    // The screen opens while the map is asking whether the next stage has been reached.
+    await tapBlank(game);
+    game.server.faults.delay('friend.rewardInit', 900);
+    for (let likes = 0; likes < 2; likes++) game.server.neighbours.act('likeTheHome', game.userId);
+    await game.advance({ seconds: 0.1 });
+    await game.open('ThumbsUpRewardView');
+    await game.waitFor('70%');
+    expect(showsGift()).toBe(true);
+    await game.reload();
+    await tapUnit(game, GIFT);
     await game.tapText('回访', { nth: 0 });
     await game.waitFor('回家');
   });

@@ -63,6 +63,7 @@ export default defineScreens({
       await game.tapText('拜访', { nth: 2 });
       await game.waitFor('回家');
       await game.until('the visit', () => game.isPlaying());
+      await game.advance({ seconds: 1 });
       await snap('VisitMainView');
       await game.tapNamed('thumbsUp');
       await game.tapNamed('stepOn');

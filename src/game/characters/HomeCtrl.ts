@@ -18,7 +18,8 @@ import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
 import { isRawReply } from '@/net/http/RequestRecord';
-import { Wss_RelayReq } from '@/net/socket/WssEnums';
+import { Wss_NotifyType, Wss_RelayReq } from '@/net/socket/WssEnums';
+import { type WssData, WssManager } from '@/net/socket/WssManager';
 import { HomeEmpCommander } from './employee/HomeEmpCommander';
 import {
   createHomeData,
@@ -48,6 +49,8 @@ export class HomeCtrl extends ModuleManagerBase {
   /** The home that the server last said the player is in. */
   private destination: HomeData | undefined;
   private visitLikeState: number | undefined;
+  /** The request layer would drop a second request for it, and leave the gift's screen waiting. */
+  private likeRewardOnItsWay: Promise<ApiReply<'friend.rewardInit'> | undefined> | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -60,6 +63,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   override __OnEnterGame__(): void {
     this._homeData = this.ownHome;
+    WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
   }
 
   override __OnEnterMap__(): void {
@@ -292,10 +296,15 @@ export class HomeCtrl extends ModuleManagerBase {
     this.visitLikeState = state;
   }
 
-  async req_goodLikeReward(done: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
-    const reply = await this._req.req_GoodLikeReward();
-    if (reply) done(reply);
-    else failed?.();
+  /** The gift on the map follows the reply. */
+  async req_goodLikeReward(done?: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
+    this.likeRewardOnItsWay ??= this._req.req_GoodLikeReward();
+    const reply = await this.likeRewardOnItsWay;
+    this.likeRewardOnItsWay = undefined;
+    if (!reply) return failed?.();
+    this.VisitLikeState = reply.status;
+    EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
+    done?.(reply);
   }
 
   async req_homeTotalVisitList(
@@ -318,6 +327,11 @@ export class HomeCtrl extends ModuleManagerBase {
     GameLogic.Modules.User.initData.visitRedDotSwitch = visitRedDotSwitch;
     RedPointUtil.ChangeRedDotState(RedDotType.visit, visitRedDotSwitch === 0 ? 1 : 0);
     done?.();
+  }
+
+  /** A visitor's deed may have earned the gift, of which no push tells. */
+  private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
+    if (msgData.redDotType === RedDotType.visit && this.VisitLikeState === 0) void this.req_goodLikeReward();
   }
 
   private get ownHome(): HomeData {

@@ -31,8 +31,8 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
     applyBtn.RegisterClickFunction(this.openRequests, this);
     listen(this, EventID.LIST_DYNAMIC_LOAD, this.fetchNextPage);
     listen(this, EventID.FRIEND_AGREE_OR_REFUSE_APPLY, this.refresh);
-    listen(this, EventID.FRIEND_ADD_BLACK_LIST, this.refresh);
-    listen(this, EventID.FRIEND_DEL_FRIEND, this.refresh);
+    listen(this, EventID.FRIEND_ADD_BLACK_LIST, this.onFriendGone);
+    listen(this, EventID.FRIEND_DEL_FRIEND, this.onFriendGone);
   }
 
   override OnEnterDone(): void {
@@ -56,6 +56,13 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
       this.isRequesting = false;
       this.refresh();
     });
+  }
+
+  /** The later friends move up, the next page's first into the last page fetched: that one is fetched again. */
+  private onFriendGone(): void {
+    this.currPage = Math.max(0, this.currPage - 1);
+    this.refresh();
+    this.fetchNextPage();
   }
 
   private refresh(): void {
