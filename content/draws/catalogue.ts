@@ -1,5 +1,3 @@
-import { ViewType } from '@/ui/ViewType';
-
 /** The ids of the draws. Other packs import these to hand out tickets and to price their shops. */
 
 /** One draw of the standard pool, and one of the limited pool. */
@@ -10,10 +8,3 @@ export const WISH_PETAL = 13410603;
 export const MOON_PETAL = 13410604;
 /** The prize of the real-flower event. */
 export const BOUQUET_VOUCHER = 13410605;
-
-/** Rows of `jumpto`. */
-export const DrawJump = {
-  Pools: ViewType.FlowerWishView,
-  FreeDraws: ViewType.ActivityCrazyGachaView,
-  SignIn: ViewType.DailySignInView,
-} as const;

@@ -9,7 +9,7 @@ import { GRADES } from '../items/catalogue';
 import { defineItemTypes } from '../items/defineItems';
 import { collect, defineContent } from '../pack';
 import { cardSkeleton } from './cards';
-import { BOUQUET_VOUCHER, DrawJump, MOON_TICKET, WISH_TICKET } from './catalogue';
+import { BOUQUET_VOUCHER, MOON_TICKET, WISH_TICKET } from './catalogue';
 import { drawItems } from './items';
 import { freeDrawTasks, LIMITED_PRIZE, poolDrops, poolRows, STANDARD_PRIZE } from './pools';
 import * as scenes from './scenes';
@@ -46,12 +46,6 @@ const activities = defineActivities([
   },
 ]);
 
-const JUMPS = [
-  { id: DrawJump.Pools, JumpName: '鲜花祈愿', JumpDes: '每次祈愿都能获得' },
-  { id: DrawJump.FreeDraws, JumpName: '疯狂抽卡', JumpDes: '培育更多种类的鲜花即可领取' },
-  { id: DrawJump.SignIn, JumpName: '每日签到', JumpDes: '签到和累计签到宝箱中获得' },
-];
-
 /** The draw pools, the tasks that pay their tickets, and the real-flower event. */
 export default defineContent({
   tables: {
@@ -62,7 +56,6 @@ export default defineContent({
     item_drop_config: poolDrops,
     task: freeDrawTasks,
     taskport: freeDrawTasks.map(({ id }, index) => ({ id, task_id: id, sortit: index + 1 })),
-    jumpto: JUMPS.map((jump) => ({ ...jump, Actionid: jump.id })),
     globalconfig: [
       { id: Global_Const.DrawCard_Cost, neirong2: `${WISH_TICKET};${MOON_TICKET}` },
       { id: 'draw_spare_card_points', neirong1: SPARE_CARD_PETALS },

@@ -3,7 +3,8 @@ import { darken, lighten, PALETTE as P } from '../art/palette';
 import { circle, gradient, group, line, path, picture, sparkle, times } from '../art/svg';
 import { Grade } from '../items/catalogue';
 import { defineItems } from '../items/defineItems';
-import { BOUQUET_VOUCHER, DrawJump, MOON_PETAL, MOON_TICKET, WISH_PETAL, WISH_TICKET } from './catalogue';
+import { Jump } from '../jumps/catalogue';
+import { BOUQUET_VOUCHER, MOON_PETAL, MOON_TICKET, WISH_PETAL, WISH_TICKET } from './catalogue';
 
 const MIDDLE = { x: ICON_SIZE / 2, y: ICON_SIZE / 2 };
 const TICKET =
@@ -41,8 +42,8 @@ function petal(color: string) {
 export const WISH_TICKET_ICON = ticket(P.pink, 'cherry-blossom');
 export const MOON_TICKET_ICON = ticket(P.purple, 'crescent-moon');
 
-const earnedFree = { jump_id: [[DrawJump.FreeDraws], [DrawJump.SignIn]] };
-const drawn = { jump_id: [[DrawJump.Pools]] };
+const earnedFree = { jump_id: [[Jump.FreeDraws], [Jump.SignIn]] };
+const drawn = { jump_id: [[Jump.Draws]] };
 
 export const drawItems = defineItems([
   {

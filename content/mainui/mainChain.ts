@@ -112,6 +112,7 @@ const CHAPTERS = [
       step(Goals.level(5), EXP, [[GEM, 20], [PLANT_SPEED_UP, 5]], { guide: Guide.Ranking, opens: [Function_ID.Rank_1016] }),
       step(Goals.likes(1), GEM, [...cardKit('carnation'), [COIN, 600]], prize),
       step(Goals.arrange(15), vase('basket')[0], pay(800, 100), { opens: [Function_ID.DailySignIn_1017] }),
+      step(Goals.signIn(1), GEM, [[COIN, 300]]),
       step(Goals.ownFlowers(8), flower('carnation').id, [[WATER, 20], [EXP, 60]]),
       step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 100]]),
       step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120], [COIN, FIRST_EXCHANGE_PRICE]], { guide: Guide.Exchange, opens: EXCHANGE_SHOPS }),
@@ -138,16 +139,12 @@ const CHAPTERS = [
     steps: [
       // The first friend: the request is accepted,
       step(Goals.harvest(150), rose.id, pay(800, 100), { guide: Guide.FriendRequest, opens: [Function_ID.Friend_1012] }),
-
       // and then their home is visited.
       step(Goals.orders(28), COIN, [...pay(800, 100), [STEP_ITEM, 3]], { guide: Guide.FriendVisit, opens: [Function_ID.GoodLike] }),
-
-      step(Goals.arrange(20), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
-
-      step(Goals.orders(30), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
-
-      step(Goals.upgradeFlowers(6), rose.seedId, pay(1000, 120)),
-
+      step(Goals.arrange(32), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
+      step(Goals.offerAtStall(1), COIN, [[WATER, 20], [EXP, 60]]),
+      step(Goals.orders(31), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
+      step(Goals.winBattles(3), rose.seedId, pay(1000, 120)),
       // The pop-up of the limited pool follows, which a story or a guide would keep away.
       step(Goals.ownFlowers(12), flower('lily').id, [[MOON_TICKET, 10], [GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
     ],
@@ -156,16 +153,13 @@ const CHAPTERS = [
     name: '花团锦簇',
     description: '一朵花开不成春天。加入商会，和伙伴们一起，把整座小镇种成花园。',
     steps: [
-      step(Goals.orders(32), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
-
-      step(Goals.arrange(24), BOUQUET, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
-
-      step(Goals.orders(34), COIN, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101], ...prize }),
-
-      step(Goals.orders(36), COIN, pay(1500, 150), { opens: [Function_ID.MultipleTeam_2102] }),
-
-      step(Goals.orders(38), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
-
+      step(Goals.draw(10), MOON_TICKET, pay(1000, 120)),
+      step(Goals.orders(34), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
+      step(Goals.joinGuild(1), GEM, [[GEM, 30], [COIN, 1000]], prize),
+      step(Goals.arrange(45), BOUQUET, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
+      step(Goals.ownFlowers(13), flower('bellflower').id, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101] }),
+      step(Goals.orders(50), COIN, [[GEM, 50], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
+      step(Goals.sell(36), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
       step(Goals.shopLevel(4), GEM, [[GEM, 300], [COIN, 5000]], prize),
     ],
   },

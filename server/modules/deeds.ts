@@ -35,6 +35,11 @@ export default defineModule({
     employeeGift: (ctx, { employeeId, count }) => recordDeed(ctx, TaskType.EmployeeGift, count, employeeId),
     decorated: (ctx) => recordDeed(ctx, TaskType.Decorate),
     dressed: (ctx) => recordDeed(ctx, TaskType.Dress),
+    signedIn: (ctx) => recordDeed(ctx, TaskType.SignIn),
+    goodsListed: (ctx) => recordDeed(ctx, TaskType.OfferAtStall),
+    battleWon: (ctx) => recordDeed(ctx, TaskType.WinBattle),
+    drew: (ctx, { count }) => recordDeed(ctx, TaskType.Draw, count),
+    guildJoined: (ctx) => recordDeed(ctx, TaskType.JoinGuild),
 
     itemGained: standingChanged,
     levelReached: standingChanged,

@@ -55,6 +55,7 @@ export default defineModule({
       ctx.items.give(pool.pool_draw_score, count);
       const rewards = Array.from({ length: count }, () => drawOnce(ctx, pool));
       for (const won of rewards) pay(ctx, pool, won);
+      ctx.announce('drew', { count });
       return { times: timesOf(ctx, pool), getReward: rewards.map((won) => itemText([won])) };
     }),
   ],

@@ -30,6 +30,7 @@ function sign(ctx: Context, day: number): void {
   items.reportLapsed(dayToken(ctx));
   items.give(reward);
   items.give(dayToken(ctx));
+  ctx.announce('signedIn');
 }
 
 /** The monthly sign-in. Its boxes are claimed like all others; see `rules/milestones`. */

@@ -124,6 +124,7 @@ export default defineModule({
         if (next) area.levelId = next;
         else area.status = AreaStatus.Finished;
         ctx.items.give(rollDrop(ctx, level.reward));
+        ctx.announce('battleWon');
       }
       return { id: area.levelId, status: area.status, power: powerOf(ctx, area), win, type };
     }),

@@ -36,6 +36,10 @@ declare module '../core/state' {
     /** A layout was saved. */
     decorated: void;
     dressed: void;
+    signedIn: void;
+    battleWon: void;
+    /** `count` cards were drawn from a pool. */
+    drew: { count: number };
     /** Follows every deed and every change of standing: whoever shows tasks asks `taskProgress` again. */
     progressMade: void;
   }

@@ -9,11 +9,14 @@ import { expect, test } from 'vitest';
 /** Somebody who reads every line and never hesitates. */
 const ATTENTIVE: Pace = { thinking: 1, reading: 3 };
 const MINUTE = 60;
+/** The pop-ups of a start come with the first tick. */
+const GREETING_SECONDS = 2;
 
 test('a new account plays the whole main chain by touches alone, at a pleasant pace', { timeout: 600_000 }, async ({
   annotate,
 }) => {
-  const game = await startGame();
+  const game = await startGame({ greeted: true });
+  game.server.neighbours.mood = 'lively';
   const me = new Shopkeeper(game, ATTENTIVE);
   const began = me.now;
   const minutesToShopLevel = new Map<number, number>();
@@ -23,16 +26,19 @@ test('a new account plays the whole main chain by touches alone, at a pleasant p
     const { seconds, idleSeconds } = await playMainStep(me);
     expect.soft(seconds, `the length of ${goal.text}`).toBeLessThan(10 * MINUTE);
     expect.soft(idleSeconds, `the longest wait in ${goal.text}`).toBeLessThan(MINUTE);
+    if (process.env.TRACE)
+      console.log(id, goal.text, seconds, idleSeconds, ((me.now - began) / MINUTE).toFixed(1), (await me.look()).level);
     const { shopLevel } = await me.look();
     if (!minutesToShopLevel.has(shopLevel)) minutesToShopLevel.set(shopLevel, (me.now - began) / MINUTE);
 
     await assertAgreement(game);
     if (MAIN_STEPS[id]?.chapter === chapter) continue;
     await game.reload();
+    await game.idle(GREETING_SECONDS);
     await assertAgreement(game);
   }
 
-  expect(await me.look()).toMatchObject({ isChainFinished: true, shopLevel: 3 });
+  expect(await me.look()).toMatchObject({ isChainFinished: true, shopLevel: 4 });
   const [, second = 0, third = 0] = minutesToShopLevel.values();
   await annotate(`Shop level 2 after ${second.toFixed(1)} minutes, level 3 after ${third.toFixed(1)}`);
   expect(second).toBeGreaterThan(12);

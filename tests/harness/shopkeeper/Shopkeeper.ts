@@ -19,6 +19,7 @@ const OVERLAYS: readonly ViewName[] = [
 const BLOCK = { name: 'screenBlock' };
 const POP_UPS: readonly ViewName[] = [
   'BuyMonthCardView',
+  'FirstChargeGiftView',
   'TriggerGiftView',
   'LvUpView',
   'GetRewardView',

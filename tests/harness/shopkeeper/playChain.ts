@@ -3,6 +3,7 @@ import { TaskType } from '@/game/mainui/task/TaskType';
 import { claimMainTask, openMainTask } from '../steps/mainui';
 import { claimLevelGift, decorate, raiseShop } from './errands';
 import { buyField, cultivate, farm, harvest, plant, upgradeFlower, water } from './farming';
+import { battle, draw, joinGuild, offerAtStall, signIn } from './outings';
 import { firstOf, type Shopkeeper, type Work } from './Shopkeeper';
 import { arrange, buyTable, deliverOrder, sell, serveCustomer } from './trading';
 
@@ -25,6 +26,11 @@ const STRATEGIES: Readonly<Partial<Record<TaskType, Work>>> = {
   [TaskType.EmployeesOwned]: claimLevelGift,
   [TaskType.Decorate]: decorate,
   [TaskType.ShopLevel]: raiseShop,
+  [TaskType.SignIn]: signIn,
+  [TaskType.OfferAtStall]: offerAtStall,
+  [TaskType.WinBattle]: battle,
+  [TaskType.Draw]: draw,
+  [TaskType.JoinGuild]: joinGuild,
 };
 
 /** What anybody does while the task has to wait: whatever wears a badge. */

@@ -32,7 +32,9 @@ export async function nextDemand(game: Hands): Promise<GuideDemand | undefined> 
   await game.advance({ seconds: 0.4 });
   if (await isGuideOver(game)) return undefined;
   if (await game.sees(CONTINUE)) return { kind: 'anywhere', point: ANYWHERE };
-  return { kind: 'hole', point: (await game.waitFor(HOLE, STEP_SECONDS)).point };
+  // What showed may have been the step before, fading out.
+  if (!(await game.sees(HOLE))) return nextDemand(game);
+  return { kind: 'hole', point: (await game.waitFor(HOLE)).point };
 }
 
 /** Plays the running guide by tapping only what it shows, and tells how many taps that took. */

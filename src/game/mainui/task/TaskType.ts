@@ -21,6 +21,11 @@ export enum TaskType {
   LogIn = 17,
   ClaimDailyTask = 18,
   LikeRanking = 19,
+  SignIn = 40,
+  OfferAtStall = 41,
+  WinBattle = 42,
+  Draw = 43,
+  JoinGuild = 44,
   // Standings: how far the player has come
   PlayerLevel = 101,
   Prosperity = 102,
