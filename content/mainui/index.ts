@@ -61,7 +61,6 @@ const FEATURE_ICONS: Readonly<Partial<Record<Function_ID, string>>> = {
   [Function_ID.sevenDayTask_1018]: 'spiral-calendar',
   [Function_ID.Chat_1035]: 'speech-balloon',
   [Function_ID.Employee_1036]: 'woman-farmer-light',
-  [Function_ID.Chat_1035]: 'speech-balloon',
   [Function_ID.One_key_water]: 'sweat-droplets',
   [Function_ID.One_key_harvest]: 'basket',
   [Function_ID.One_key_plant]: 'herb',

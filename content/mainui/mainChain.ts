@@ -141,12 +141,12 @@ const CHAPTERS = [
       step(Goals.harvest(150), rose.id, pay(800, 100), { guide: Guide.FriendRequest, opens: [Function_ID.Friend_1012] }),
       // and then their home is visited.
       step(Goals.orders(28), COIN, [...pay(800, 100), [STEP_ITEM, 3]], { guide: Guide.FriendVisit, opens: [Function_ID.GoodLike] }),
-      step(Goals.arrange(32), BOUQUET, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
+      step(Goals.ownFlowers(12), flower('lily').id, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
       step(Goals.offerAtStall(1), COIN, [[WATER, 20], [EXP, 60]]),
-      step(Goals.orders(31), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
+      step(Goals.orders(35), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
       step(Goals.winBattles(3), rose.seedId, pay(1000, 120)),
       // The pop-up of the limited pool follows, which a story or a guide would keep away.
-      step(Goals.ownFlowers(12), flower('lily').id, [[MOON_TICKET, 10], [GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
+      step(Goals.ownFlowers(13), flower('bellflower').id, [[MOON_TICKET, 10], [GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
     ],
   },
   {
@@ -154,12 +154,12 @@ const CHAPTERS = [
     description: '一朵花开不成春天。加入商会，和伙伴们一起，把整座小镇种成花园。',
     steps: [
       step(Goals.draw(10), MOON_TICKET, pay(1000, 120)),
-      step(Goals.orders(34), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
+      step(Goals.orders(46), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
       step(Goals.joinGuild(1), GEM, [[GEM, 30], [COIN, 1000]], prize),
-      step(Goals.arrange(45), BOUQUET, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
-      step(Goals.ownFlowers(13), flower('bellflower').id, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101] }),
-      step(Goals.orders(50), COIN, [[GEM, 50], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
-      step(Goals.sell(36), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
+      step(Goals.winBattles(6), rose.seedId, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
+      step(Goals.ownFlowers(14), flower('hydrangea').id, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101] }),
+      step(Goals.orders(59), COIN, [[GEM, 50], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
+      step(Goals.orders(64), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
       step(Goals.shopLevel(4), GEM, [[GEM, 300], [COIN, 5000]], prize),
     ],
   },

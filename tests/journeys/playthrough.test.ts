@@ -26,8 +26,6 @@ test('a new account plays the whole main chain by touches alone, at a pleasant p
     const { seconds, idleSeconds } = await playMainStep(me);
     expect.soft(seconds, `the length of ${goal.text}`).toBeLessThan(10 * MINUTE);
     expect.soft(idleSeconds, `the longest wait in ${goal.text}`).toBeLessThan(MINUTE);
-    if (process.env.TRACE)
-      console.log(id, goal.text, seconds, idleSeconds, ((me.now - began) / MINUTE).toFixed(1), (await me.look()).level);
     const { shopLevel } = await me.look();
     if (!minutesToShopLevel.has(shopLevel)) minutesToShopLevel.set(shopLevel, (me.now - began) / MINUTE);
 
