@@ -1,6 +1,6 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
-import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
+import { messagesOf, postGuildLine, privateChannel, say, WORLD } from '@server/rules/chat';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
@@ -9,7 +9,10 @@ import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/
 import { expect, test } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
-import { ChatMsgType } from '@/game/chat/chatApi';
+import { guildOf } from '@server/rules/guilds';
+import { inGuild } from '@tests/harness/arrange/guild';
+import { ChatMsg_systemText } from '@/game/chat/conversation/ChatMsg_systemText';
+import { ChatMsgType, SystemLine } from '@/game/chat/chatApi';
 import { ChatView } from '@/game/chat/list/ChatView';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
@@ -197,6 +200,21 @@ test("a row that is given another partner ignores the first one's late record", 
   const second = whisper(21);
   await game.advance({ seconds: 6 });
   expect(names()).toEqual([second, first, '世界频道', '附近频道']);
+});
+
+test("a new guild's channel joins the list, and its flower house line leads to the guild", async () => {
+  const game = await startGame({ player: settledPlayer });
+  await openChatList(game);
+  game.onServer(inGuild());
+  await openChannel(game, '公会频道');
+  await game.waitFor(bubble(`欢迎${nameOf(game)}加入商会！`));
+  game.onServer((_, ctx) => postGuildLine(ctx, guildOf(ctx), SystemLine.HouseOpened, '小葵', 1));
+  await game.advance({ seconds: 2.5 });
+  const { point } = await game.waitFor(bubble(/^小葵开启了.*点击前往》》$/));
+  const { width } = game.findAll(ChatMsg_systemText).find(({ parts }) => /前往/.test(parts.rich.text))?.parts.bg ?? {};
+  await game.tapAt({ x: point.x + Number(width) / 2 - 60, y: point.y });
+  await game.waitForView('GuildView');
+  expect(game.openViews()).not.toContain('ChatContentView');
 });
 
 test('forged and malformed messages are dropped or shown harmlessly', async () => {
