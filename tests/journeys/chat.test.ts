@@ -1,7 +1,9 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
 import { messagesOf, postGuildLine, privateChannel, say, WORLD } from '@server/rules/chat';
+import { guildOf } from '@server/rules/guilds';
 import { friendOf } from '@tests/harness/arrange/friends';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { goHome, visit } from '@tests/harness/steps/characters';
@@ -9,10 +11,8 @@ import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/
 import { expect, test } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
-import { guildOf } from '@server/rules/guilds';
-import { inGuild } from '@tests/harness/arrange/guild';
-import { ChatMsg_systemText } from '@/game/chat/conversation/ChatMsg_systemText';
 import { ChatMsgType, SystemLine } from '@/game/chat/chatApi';
+import { ChatMsg_systemText } from '@/game/chat/conversation/ChatMsg_systemText';
 import { ChatView } from '@/game/chat/list/ChatView';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
