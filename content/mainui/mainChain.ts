@@ -63,6 +63,8 @@ const CHAPTERS = [
     name: '重开花店',
     description: '沉睡已久的花田醒来了。从第一朵玫瑰开始，让小店重新飘起花香吧。',
     steps: [
+      // Done in the newcomer's guide. Whoever left that early is led back to the greenhouse.
+      step(Goals.ownFlowers(1), rose.id, [[COIN, 50]]),
       step({ ...Goals.plant(1), jump: Jump.PlantWithDemo }, rose.seedId, pay(50, 15)),
       // These two pay the experience of the first level, whose reward the guide then claims.
       step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3], [EXP, 25]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),

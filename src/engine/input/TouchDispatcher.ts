@@ -6,6 +6,9 @@ import { scheduler } from '../scene/Scheduler';
 import { type Touch, TouchEvent } from './TouchEvent';
 import type { TouchPhase } from './TouchListeners';
 
+/** How far a finger may slip while only taps count. */
+const TAP_REACH = 50;
+
 interface Finger {
   touch: Touch;
   /** The targets that were given the start, topmost first. */
@@ -23,6 +26,8 @@ interface Finger {
  * all are destroyed under the finger, the rest of the touch goes to the nearest ancestor that saw the start.
  */
 export class TouchDispatcher {
+  /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
+  tapsOnly = false;
   private readonly fingers = new Map<number, Finger>();
 
   constructor(private readonly root: Node) {}
@@ -36,8 +41,9 @@ export class TouchDispatcher {
     const finger = this.fingers.get(sample.id);
     if (!finger) return;
     finger.touch = { ...finger.touch, previousLocation: finger.touch.location, location };
-    if (sample.phase === 'move') this.move(finger);
-    else this.finish(finger, sample.phase === 'up');
+    if (this.tapsOnly && location.minus(finger.touch.startLocation).length >= TAP_REACH) this.finish(finger, false);
+    else if (sample.phase !== 'move') this.finish(finger, sample.phase === 'up');
+    else if (!this.tapsOnly) this.move(finger);
   }
 
   /** The touch targets under a screen point, topmost first. */

@@ -22,6 +22,7 @@ export class WheelDispatcher {
   }
 
   handle(sample: WheelSample): void {
+    if (this.touches.tapsOnly) return;
     guarded(() => {
       for (let node = this.touches.targetsAt(sample).at(0); node; node = node.parent) {
         if (this.listeners.get(node)?.(sample)) return;

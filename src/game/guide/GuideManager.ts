@@ -6,8 +6,8 @@ import { CJTable } from '@/config/CJTable';
 import { toInt } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import type { Node } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { director, type Node } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { ActionCtrl } from './ActionCtrl';
 import { mapItemRoot } from './action/currentMap';
@@ -101,6 +101,8 @@ export class GuideManager extends ModuleManagerBase {
     this.current?.drop();
     this.current = new GuideInfo(row, this.registry);
     this.current.registerEvent(this.onFinished, this);
+    // Every step asks for a tap, and a drag could only carry its target away.
+    director.touches.tapsOnly = true;
     void this.prepare(this.current);
     return true;
   }
@@ -259,6 +261,7 @@ export class GuideManager extends ModuleManagerBase {
   private onFinished(guideId: number): void {
     if (this.current?.file) this.checker?.SaveFinishGuide(guideId);
     this.current = undefined;
+    director.touches.tapsOnly = false;
     ActionCtrl.Instance.SetGuideDone();
   }
 }

@@ -2,6 +2,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import type { CJ_guide } from '@/config/CJ_ConfigFile';
+import { MapItem } from '@/game/mapunits/units/MapItem';
 import { SDK_Think_TraceKey } from '@/net/sdk/SDK_Think';
 import { SDKManager } from '@/net/sdk/SDKManager';
 import { ActionCtrl } from '../ActionCtrl';
@@ -13,7 +14,7 @@ import { isInReach } from './onScreen';
 
 type FinishHandler = (guideId: number) => void;
 
-const FRUITLESS_TOUCHES = 3;
+const FRUITLESS_TAPS = 3;
 
 /** One play of one guide: which step is current, and whether it can be played yet. */
 export class GuideInfo {
@@ -23,8 +24,8 @@ export class GuideInfo {
   CurrentStep: GuideStep | undefined;
   state = GuideState.wait;
   file: GuideFile | undefined;
-  /** How often the current step's catch node has been touched. */
-  private touches = 0;
+  /** How often the current step's catch node has been tapped. */
+  private taps = 0;
   /** The current step's signal has yet to come. */
   private awaitsSignal = false;
   private readonly finishHandlers = new Map<object, FinishHandler>();
@@ -47,11 +48,12 @@ export class GuideInfo {
   /** Whether the player has no way on: no signal, no catch node within reach, or one whose taps lead nowhere. */
   get isStuck(): boolean {
     if (!this.CurrentStep?.clickRestrict) return this.awaitsSignal;
-    return this.touches >= FRUITLESS_TOUCHES || !isInReach(this.catchParam?.node);
+    return this.taps >= FRUITLESS_TAPS || !isInReach(this.catchParam?.node);
   }
 
-  noteTouch(): void {
-    this.touches++;
+  /** A hit on a map unit always moves on, so a tap that stays fruitless there has only missed its outline. */
+  noteTap(): void {
+    if (!this.catchParam?.node?.getComponent(MapItem)) this.taps++;
   }
 
   /** One handler for each target; they run in the order of registration. */
@@ -146,7 +148,7 @@ export class GuideInfo {
 
   private begin(step: GuideStep): void {
     this.CurrentStep = step;
-    this.touches = 0;
+    this.taps = 0;
     void SDKManager.Instance.think.track(SDK_Think_TraceKey.guide, {
       guide_id: this.GuideID,
       guide_step: this.StepIndex,

@@ -28,7 +28,7 @@ export abstract class ActionCatch extends Component {
     const isOn = () => ActionCtrl.Instance.isCatchEnabled;
     this.filter = [
       this.node.onTouch('start', (event) => isOn() && this.checkStart(event), CAPTURE),
-      this.node.onTouch('end', (event) => isOn() && this.checkActionCatch(event), CAPTURE),
+      this.node.onTouch('end', (event) => isOn() && this.checkEnd(event), CAPTURE),
     ];
   }
 
@@ -63,9 +63,12 @@ export abstract class ActionCatch extends Component {
   }
 
   private checkStart(event: TouchEvent): void {
-    const isCatchNode = this.isCatchSuccess(event.target);
-    if (isCatchNode) GameLogic.Modules.Guide.currentGuideInfo?.noteTouch();
-    this.admit(event, isCatchNode || this.isPassCatch(event.target));
+    this.admit(event, this.isCatchSuccess(event.target) || this.isPassCatch(event.target));
+  }
+
+  private checkEnd(event: TouchEvent): void {
+    if (this.isCatchSuccess(event.target)) GameLogic.Modules.Guide.currentGuideInfo?.noteTap();
+    this.checkActionCatch(event);
   }
 }
 
