@@ -20,6 +20,8 @@ interface Plan {
  * Each order holds for the next `times` requests that match; pass `Infinity` and `clear()` it later for an outage.
  */
 export class Faults {
+  /** The mishaps that requests have met, oldest first. */
+  readonly met: Mishap[] = [];
   private plans: Plan[] = [];
   private readonly refusedSockets = new Set<SocketKind>();
 
@@ -55,8 +57,10 @@ export class Faults {
   /** Uses up the next mishap ordered for an API name or a path. */
   take(name: string): Mishap | undefined {
     const plan = this.plans.find(({ target, remaining }) => remaining > 0 && matches(target, name));
-    if (plan) plan.remaining--;
-    return plan?.mishap;
+    if (!plan) return undefined;
+    plan.remaining--;
+    this.met.push(plan.mishap);
+    return plan.mishap;
   }
 }
 

@@ -33,7 +33,7 @@ function step(say: string, clickRestrict: boolean, pos = BUBBLE_HEIGHT): Step {
 }
 
 /** The player must tap the node that a screen has registered for this step. */
-export const tap = (say: string): Step => step(say, true);
+export const tap = (say: string, pos?: number): Step => step(say, true, pos);
 
 /** A tap anywhere moves on. If a node is registered for this step, it gets a ring. */
 export const tell = (say: string, pos?: number): Step => step(say, false, pos);

@@ -6,6 +6,7 @@ import { describe, expect, it } from 'vitest';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskStatus } from '@/game/mainui/task/taskApi';
 import { SECONDS_PER_DAY } from '../rules/calendar';
+import { unlockFlower } from '../rules/flowers';
 import { taskProgress } from '../rules/taskProgress';
 import { TestServer } from '../testing/TestServer';
 
@@ -20,9 +21,9 @@ async function newcomer() {
 
 describe('the main chain', () => {
   it('pays a finished step once, and no other', async () => {
-    const { ann, plant } = await newcomer();
+    const { ann } = await newcomer();
     expect(await ann.attempt('task.mainTaskReward', 1)).toBe('NotFinished');
-    plant(3);
+    ann.edit((_, ctx) => unlockFlower(ctx, rose.id));
     expect(await ann.attempt('task.mainTaskReward', 2)).toBe('NotFinished');
     const { mainTaskInfo } = await ann.call('task.mainTaskReward', 1);
     expect(mainTaskInfo).toMatchObject({ id: 2, curCnt: 0, status: TaskStatus.Running });

@@ -49,3 +49,10 @@ it('refills a scrolled grid where it stands, and leaves nothing of a longer arra
   fill(0);
   expect(shownAt(0)).toEqual([]);
 });
+
+it('sets a cell into the top left corner of a slot that is larger than the template', () => {
+  const oriItem = () => ({ node: node({ width: 60, height: 80 }) });
+  const parts = { oriItem, fixedNumber: 3, sideSpace: 10, customSize: { x: 100, y: 100 } };
+  const grid = startHeadless().show(node({ width: 500, height: 500 }).addComponent(ZqScrollView, parts));
+  expect(grid.GetCellPosition(4)).toEqual({ x: -250 + 10 + 100 + 30, y: -(100 + 40) });
+});

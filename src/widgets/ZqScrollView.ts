@@ -26,6 +26,8 @@ export class ZqScrollView<Cell extends ListCell = ListCell> extends Component<Zq
   readonly fixedNumber = this.parts.fixedNumber ?? 1;
   private readonly headSpace = this.parts.headSpace ?? 0;
   private readonly itemLen: number;
+  /** From a slot's corner to its cell's middle: half the template, whatever the slot's size. */
+  private readonly _anchorCellSize: Point;
   private readonly itemSpacingLine: number;
   private readonly itemSpacingCell: number;
   private dataSource: readonly unknown[] = [];
@@ -36,7 +38,9 @@ export class ZqScrollView<Cell extends ListCell = ListCell> extends Component<Zq
 
   constructor(node: Node, parts: ZqScrollViewParts<Cell>) {
     super(node, parts);
-    const { spacing = 0, customSize = sizeOf(parts.oriItem) } = parts;
+    const template = sizeOf(parts.oriItem);
+    const { spacing = 0, customSize = template } = parts;
+    this._anchorCellSize = { x: template.x / 2, y: template.y / 2 };
     const gap = typeof spacing === 'number' ? { x: spacing, y: spacing } : spacing;
     const { isVertical } = this.scroll;
     this.itemLen = isVertical ? customSize.y : customSize.x;
@@ -74,15 +78,16 @@ export class ZqScrollView<Cell extends ListCell = ListCell> extends Component<Zq
     this.firstIndex = 0;
   }
 
-  /** The middle of an index's slot, in the content's space. */
+  /** The middle of an index's cell, in the content's space. */
   GetCellPosition(index: number): Point {
     const { content, isVertical } = this.scroll;
     const cellPitch = this.itemLen + this.itemSpacingCell;
     const breadth = isVertical ? content.width : content.height;
     const { sideSpace = (breadth - this.fixedNumber * cellPitch + this.itemSpacingCell) / 2 } = this.parts;
-    const along = this.headSpace + this.lineOf(index) * this.linePitch + this.itemLen / 2;
-    const across = sideSpace + (index % this.fixedNumber) * cellPitch + (this.itemLen - breadth) / 2;
-    return isVertical ? { x: across, y: -along } : { x: along, y: -across };
+    const along = this.headSpace + this.lineOf(index) * this.linePitch;
+    const across = sideSpace + (index % this.fixedNumber) * cellPitch - breadth / 2;
+    const [right, down] = isVertical ? [across, along] : [along, across];
+    return { x: right + this._anchorCellSize.x, y: -(down + this._anchorCellSize.y) };
   }
 
   /** Whether the first live line has left the view, and a line of data is waiting after the last. */

@@ -19,6 +19,7 @@ import { simpleAnim } from './SimpleAnim.prefab';
 import type { TipViewData } from './tip/TipView';
 import TipView from './tip/TipView.prefab';
 import { cdnPicture } from './UIView_cdn_res.prefab';
+import { COMING_IN_SECONDS } from './UIViewBG';
 
 const BUNDLES = {
   resources: { bundleInfo, viewInfo },
@@ -99,8 +100,16 @@ describe('confirm dialog', () => {
     await ask('出售吗？', first);
     await ask('删除吗？', second);
     await tapText('出售吗？');
+    await engine.advance(COMING_IN_SECONDS);
     await tapText(text);
     expect([first.mock.calls, second.mock.calls, shownTexts()]).toEqual([[[answer]], [], []]);
+  });
+
+  it('outlasts the second half of a double tap', async () => {
+    const answer = vi.fn();
+    await ask('出售吗？', answer);
+    await tapText('点击空白区域关闭');
+    expect(answer).not.toHaveBeenCalled();
   });
 
   it('gives a handler that asks again a fresh dialog', async () => {

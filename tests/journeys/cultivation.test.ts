@@ -4,7 +4,7 @@ import { GEM, HONEY, SUNLIGHT } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openFlowerHouse, tapField } from '@tests/harness/steps/farm';
-import { closeReward } from '@tests/harness/steps/items';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { expect, test } from 'vitest';
 import { CultivateConsumeTipView } from '@/game/farm/cultivate/CultivateConsumeTipView';
 
@@ -67,7 +67,7 @@ test('gift boxes make up just what is lacking at the tap, one material after the
   await chooseCard(game, 1);
   await game.tapText('开始培育');
   await game.waitForView('PropTipView');
-  await game.tapAt({ x: 20, y: 20 });
+  await tapBlank(game, { x: 20, y: 20 });
   expect(game.requests('flower.newCultivate')).toEqual([]);
 
   // One of the two that the cell shows as lacking arrives meanwhile.

@@ -4,6 +4,7 @@ import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { tapBlank } from '@tests/harness/steps/items';
 import { describe, expect, it, vi } from 'vitest';
 import type { Node } from '@/engine';
 import { FlowerBadgeKind } from '@/game/flowers/badges/Flower_RedPoint';
@@ -134,7 +135,7 @@ describe('widgets that no screen hosts', () => {
     await game.tapText('未拥有');
     expect(listed()).toEqual(FLOWERS.filter(({ grade }) => grade === lily.grade).map(({ id }) => id));
 
-    await game.tapAt({ x: 10, y: 10 });
+    await tapBlank(game, { x: 10, y: 10 });
     await game.tapText(lily.name);
     await game.waitForView('FlowersBookFlowerInfoView');
     expect(game.texts('FlowersBookFlowerInfoView')).toContain(lily.name);

@@ -16,7 +16,7 @@ import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
-import { closeReward, openBag } from '@tests/harness/steps/items';
+import { closeReward, openBag, tapBlank } from '@tests/harness/steps/items';
 import { describe, expect, it, vi } from 'vitest';
 import { FlowerBook_Item } from '@/game/flowers/book/FlowerBook_Item';
 import { FlowerInfoByLockStateView } from '@/game/flowers/info/level/FlowerInfoByLockStateView';
@@ -51,7 +51,7 @@ async function onRosePage(...player: Arrangement[]): Promise<Game> {
 
 async function closeView(game: Game, view: ViewName): Promise<void> {
   await game.waitForView(view);
-  await game.tapAt({ x: 10, y: 10 });
+  await tapBlank(game, { x: 10, y: 10 });
   await game.until(`${view} to close`, () => !game.openViews().includes(view));
 }
 

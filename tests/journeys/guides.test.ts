@@ -11,6 +11,7 @@ import { rectContains } from '@/engine';
 
 /** 375 by 667 and 360 by 800, in design units. */
 const HEIGHTS = [1334, 1667];
+const SWIPE = 100;
 
 async function meet(guideId: number, height: number): Promise<Game> {
   if (guideId !== Guide.Cultivate) {
@@ -56,6 +57,42 @@ describe.each(HEIGHTS)('on a screen %i high', (height) => {
     });
     expect([taps, game.modules.Guide.isGuideRuning]).toEqual([file.steps.length, false]);
   });
+});
+
+/** Swipes out of the highlight in each direction, and turns the wheel over it. */
+async function expectStillUnderSwipes(game: Game, { point }: GuideDemand): Promise<void> {
+  const { director, ScrollView } = game.client.engine;
+  const { width, height } = director.screenSize;
+  const standing = () => ({
+    step: game.modules.Guide.currentGuideInfo?.StepIndex,
+    ground: game.modules.Map.groundroot.mapGround.LocalPosition,
+    // Those of the views: the main screen has a banner that turns by itself.
+    lists: game.modules.UI.node.findComponents(ScrollView).map(({ offset }) => offset),
+    isStuck: game.modules.Guide.currentGuideInfo?.isStuck,
+  });
+  const before = { ...standing(), isStuck: false };
+  for (const way of [{ y: height + SWIPE }, { y: -SWIPE }, { x: -SWIPE }, { x: width + SWIPE }]) {
+    await game.drag(point, { ...point, ...way });
+    expect(standing()).toEqual(before);
+  }
+  await game.wheel(point, SWIPE);
+  await game.advance({ seconds: 0.2 });
+  expect(standing()).toEqual(before);
+}
+
+it.each(GUIDES.map(({ file }) => file))('no swipe moves anything in any step of guide $id', async ({ id, steps }) => {
+  const game = await meet(id, 1334);
+  await game.until('the guide', () => game.modules.Guide.runingGuideID === id);
+  expect(await playGuide(game, (demand) => expectStillUnderSwipes(game, demand))).toBe(steps.length);
+  expect(game.client.engine.director.touches.tapsOnly).toBe(false);
+});
+
+it("lets either of the give buttons do the step of the employees' guide", async () => {
+  const game = await meet(Guide.Employee, 1334);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  await playGuide(game, undefined, 3);
+  await game.tapText('赠送十次');
+  await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
 });
 
 describe('a player who has wandered off the main chain', () => {

@@ -1,7 +1,7 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, EXP, GEM } from '@content/items/catalogue';
-import { MAIN_STEPS } from '@content/mainui/mainChain';
+import { stepThatStarts } from '@content/mainui/mainChain';
 import { DAILY_POINTS, SEVEN_DAY_POINTS } from '@content/mainui/taskLists';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
@@ -24,7 +24,8 @@ import { Task_ProgressRewardItem } from '@/game/mainui/task/daily/Task_ProgressR
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { ViewType } from '@/ui/ViewType';
 
-const FIRST_HARVEST = 3;
+const FIRST_PLANTING = 2;
+const FIRST_HARVEST = 4;
 const SECOND = { seconds: 1 };
 const harvested = havingDone(TaskType.Harvest, 2);
 
@@ -99,7 +100,7 @@ describe('a main task', () => {
   });
 
   it('flies the camera to the field with its go button', async () => {
-    const game = await start(onMainStep(1));
+    const game = await start(onMainStep(FIRST_PLANTING));
     const ground = () => ({ ...game.modules.Map.groundroot.mapGround.LocalPosition });
     const before = ground();
     await openMainTask(game);
@@ -112,15 +113,14 @@ describe('a main task', () => {
   it.each([
     [
       'the growth path',
-      2,
+      Guide.GrowPath,
       [atFirstLevel, owning({ [EXP]: 15 }), havingDone(TaskType.Water)],
       'growthRode.rewardCollection',
     ],
-    ['the daily tasks', 9, [havingDone(TaskType.BuyField)], 'task.dailyTaskReward'],
-    ['the rankings', 27, [], 'rank.rankLikes'],
-  ])('starts the guide of %s, which ends in a claim', async (_, step, arrangements, api) => {
-    expect(MAIN_STEPS[step - 1]?.guide).toBeDefined();
-    const game = await start(onMainStep(step), ...arrangements);
+    ['the daily tasks', Guide.Tasks, [havingDone(TaskType.BuyField)], 'task.dailyTaskReward'],
+    ['the rankings', Guide.Ranking, [], 'rank.rankLikes'],
+  ])('starts the guide of %s, which ends in a claim', async (_, guideId, arrangements, api) => {
+    const game = await start(onMainStep(stepThatStarts(guideId)?.id ?? 0), ...arrangements);
     await claimMainTask(game);
     await game.until('the guide', () => game.modules.Guide.isGuideRuning);
     await playGuide(game);

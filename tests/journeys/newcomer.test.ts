@@ -1,6 +1,7 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { chooseName, playGuide, playNewcomerScript, readStory, skipStory } from '@tests/harness/steps/guide';
+import { openMainTask } from '@tests/harness/steps/mainui';
 import { describe, expect, it } from 'vitest';
 import { RookieStep } from '@/game/guide/RookieStep';
 
@@ -60,6 +61,18 @@ describe('a newcomer', () => {
     expect(serverStep(game)).toBe(RookieStep.Step0);
     await chooseName(game, '花花');
     expect(serverStep(game)).toBe(RookieStep.Step2Guide);
+  });
+
+  it('who reloads while the first flower grows is led back to it by the main task', async () => {
+    const game = await startGame();
+    await upToTheGuide(game);
+    await playGuide(game, undefined, 6);
+    await game.reload();
+    await game.advance({ seconds: 5 });
+    await openMainTask(game);
+    await game.tapText('前往');
+    await game.tapText('收获', { within: 'FlowerCultivateView' });
+    await game.waitFor({ text: '已完成', within: 'MainTaskCompleteTipView' });
   });
 
   it.each<[string, (game: Game) => Promise<unknown>]>([

@@ -58,7 +58,7 @@ describe('the card', () => {
     await game.tapNamed('editSignature');
     await game.tapText('发布');
     await game.waitFor('请输入个性签名');
-    await game.type({ name: 'signatureField' }, '花开 100%');
+    await game.type({ name: 'signatureField' }, '花开\n100%');
     expect(game.texts()).toContain('7/20');
     await game.tapText('发布');
     expect(game.texts('UserInfoView')).toEqual(expect.arrayContaining(['花开 100%', '77']));

@@ -4,6 +4,8 @@ import { COIN, GEM, ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalo
 import { stepThatStarts } from '@content/mainui/mainChain';
 import { Scene, Unit } from '@content/map/layout';
 import { ARRIVAL_TICKET, DISPLAY_TABLES } from '@content/shop/catalogue';
+import { addProsperity } from '@server/rules/levels';
+import { beginner } from '@tests/harness/arrange/guide';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import {
   florist,
@@ -29,6 +31,7 @@ import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
 import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
+import { ShopUpgrade_Btn } from '@/game/shop/upgrade/ShopUpgrade_Btn';
 
 const ART = STARTER.arrangementId;
 const ROSE = STARTER.flowers[0].id;
@@ -375,4 +378,18 @@ test.each([
   await game.until('the tutorial', () => game.modules.Guide.runingGuideID === guide);
   await playGuide(game);
   expect(game.requests(api)).toHaveLength(calls);
+});
+
+test("the shop's percentage follows tasks that are not finished yet, and lights no badge for them", async () => {
+  const game = await startGame({ player: beginner });
+  const percentage = () => Number.parseInt(game.find(ShopUpgrade_Btn).parts.txtProgress.text, 10);
+  let before = percentage();
+  game.onServer((_player, ctx) => addProsperity(ctx, 10));
+  await game.until('the prosperity to count', () => percentage() > before);
+  expect(game.modules.RedPoint.RedDotData.shop).toBe(0);
+
+  before = percentage();
+  game.onServer((_player, ctx) => ctx.items.give(STARTER.vaseId));
+  game.modules.Bag.addToBagByStringArr([`${STARTER.vaseId}#1`]);
+  await game.until('the vase to count', () => percentage() > before);
 });

@@ -3,7 +3,7 @@ import { COIN } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { nextDemand, playGuide, skipStory } from '@tests/harness/steps/guide';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import type { GuideStep } from '@/game/guide/tutorial/GuideFile';
 
 const WARDROBE_STEPS = 5;
@@ -161,4 +161,16 @@ describe('a broken guide never keeps the screen', () => {
     await game.advance({ seconds: 16 });
     expectFreePlay();
   });
+});
+
+it('a unit that names a guide twice is the catch node of the first steps only', async () => {
+  const game = await startGame({ player: settledPlayer });
+  game.allowErrors(/已有重复 key/);
+  const { GuideCatchFile } = await import('@/game/guide/tutorial/catch/GuideCatchFile');
+  const [file, node] = [new GuideCatchFile(), game.client.engine.node()];
+  const addMapCatch = vi.spyOn(game.modules.Guide, 'addMapCatch');
+  file.setGuideCatch({ map: { '1#1': ['7|1#2', '7|4'] } });
+  file.AddCatchInfoByUnityKey({ node, unitData: { unitKey: '1#1' } });
+  expect(addMapCatch.mock.calls.map(([, steps]) => steps)).toEqual([[1, 2]]);
+  expect(file.getGuideingParamsByUnityKey('1#1')).toHaveLength(3);
 });

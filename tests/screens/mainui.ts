@@ -1,4 +1,5 @@
 import { DAILY_POINTS, SEVEN_DAY_POINTS } from '@content/mainui/taskLists';
+import { addProsperity } from '@server/rules/levels';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { atLevel, owning, settledPlayer } from '@tests/harness/players';
 import { tapField } from '@tests/harness/steps/farm';
@@ -11,7 +12,7 @@ const MOMENT = { seconds: 0.8 };
 
 export default defineScreens({
   home: {
-    player: [settledPlayer, onMainStep(3)],
+    player: [settledPlayer, onMainStep(4)],
     async visit(game, snap) {
       await snap('MainView');
       await openMainTask(game);
@@ -33,6 +34,8 @@ export default defineScreens({
       await snap('GrowPathView');
       await game.tapNamed('close');
       await game.open('LvUpView', { lv: { bLv: 3, nLv: 4 }, bonusDeltas: [{ ID: 1, bValue: 64, nValue: 66 }] });
+      game.onServer((_player, ctx) => addProsperity(ctx, 20));
+      await game.waitFor('+20');
       await snap('LvUpView');
     },
   },

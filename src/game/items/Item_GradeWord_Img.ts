@@ -10,6 +10,7 @@ const WORD_COLUMNS: Readonly<Record<ItemWordURLType, GradeColumn | undefined>> =
 /** A grade's letters, from C to SSS. */
 export class Item_GradeWord_Img extends GradePicture {
   WordURLType = ItemWordURLType.None;
+  protected override readonly remembersUrl = false;
 
   protected get column(): GradeColumn | undefined {
     return WORD_COLUMNS[this.WordURLType];

@@ -51,6 +51,8 @@ export function namesPicture(cell: string | undefined): cell is string {
 export abstract class GradePicture extends Component<GradePictureParts> {
   readonly IconImg = addOrGetComponent(this.node, Sprite);
   gradeID = this.parts.gradeID ?? 0;
+  /** Whether a redraw skips the file that was asked for last. */
+  protected readonly remembersUrl: boolean = true;
   private _currentUrl = '';
 
   constructor(node: Node, parts: GradePictureParts = {}) {
@@ -80,7 +82,7 @@ export abstract class GradePicture extends Component<GradePictureParts> {
       this._currentUrl = '';
       this.IconImg.frame = undefined;
       this.node.active = false;
-    } else if (url !== this._currentUrl) {
+    } else if (url !== this._currentUrl || !this.remembersUrl) {
       this._currentUrl = url;
       this.load(url);
     }

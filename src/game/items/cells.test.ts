@@ -2,6 +2,7 @@ import { type Core, startCore } from '@tests/harness/coreRig';
 import { pngOfWidth } from '@tests/harness/launcherRig';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Logger } from '@/base/Logger';
+import { gradeWord } from './Item_Grade_BG.prefab';
 import { selectItemCell } from './Prop_SelectItem.prefab';
 import { skillCell } from './Prop_SkillItem.prefab';
 import { itemCell } from './Prop_TotalItem.prefab';
@@ -19,7 +20,7 @@ beforeEach(async () => {
       { ...kind, id: SOIL, name: '土', icon_url: 1, item_grade_id: 1, icon_corner_url: 'mark' },
       { ...kind, id: DEW, name: '露', icon_url: 2, item_grade_id: 2 },
     ],
-    item_grade_config: [1, 2].map((id) => ({ id, icon_bg_url: `frame${id}` })),
+    item_grade_config: [1, 2].map((id) => ({ id, icon_bg_url: `frame${id}`, flower_grade_url: `word${id}` })),
     Skill: [{ skillId: 3001, level: 1, name: '巧手', quality: 1 }],
   });
   for (const [index, file] of ['/1', '/2', 'frame1', 'frame2', 'mark'].entries()) {
@@ -99,4 +100,15 @@ it('a locked skill shows its first level, and one without a row nothing', () => 
   expect([txtName?.text, txtLv?.text, lockMask?.active]).toEqual(['巧手', 'LV:1', true]);
   cell.SetSkill(3001, 9);
   expect([txtName?.text, txtLv?.text, lockMask?.active]).toEqual(['', '', false]);
+});
+
+it('a grade word that failed to download is asked for again', async () => {
+  const word = gradeWord();
+  word.SetGradeID(1);
+  await core.engine.advance(10);
+  expect(word.IconImg.frame).toBeUndefined();
+  core.files.set('word1.png', pngOfWidth(9));
+  word.SetGradeID(1);
+  await core.engine.advance(1);
+  expect(word.IconImg.frame?.width).toBe(9);
 });

@@ -16,8 +16,9 @@ const CALL_FAILURES: readonly [Failure, ...Failure[]] = [
 
 const FILE_FAILURES: readonly [Failure, ...Failure[]] = [{ status: 500 }, 'disconnect'];
 
-/** The last one outlasts the client's patience, so the call takes effect but counts as failed. */
-const DELAYS_MS = [150, 400, 1000, 2500, 6000] as const;
+/** Outlasts the client's patience, so the call takes effect but counts as failed. */
+const TOO_LATE_MS = 6000;
+const DELAYS_MS = [150, 400, 1000, 2500, TOO_LATE_MS] as const;
 
 /** Orders random mishaps from the stand-in. */
 export class BadNetwork {
@@ -25,6 +26,12 @@ export class BadNetwork {
     private readonly world: TestWorld,
     private readonly chance: Chance,
   ) {}
+
+  /** How many calls and downloads it has made fail so far. */
+  get failures(): number {
+    const met = [...this.world.server.faults.met, ...this.world.codeFaults.met];
+    return met.filter((mishap) => mishap.kind !== 'delay' || mishap.ms >= TOO_LATE_MS).length;
+  }
 
   /** Tells what it did. */
   strike(): string {

@@ -12,7 +12,7 @@ const INJECTED_FAILURES = [
   /loadClip failed: sounds\/\w+$/,
   /__start_async_cb没执行Promise的resolve/,
 ];
-/** A guide lets the player go when its call was refused, or when what it teaches has been done ahead of it. */
+/** Fails the run, unless a call or a download was made to fail while that guide ran. */
 const GUIDE_GAVE_UP = /引导无法继续，已结束: (\d+ \d+)$/;
 
 const TEXTS = [
@@ -47,6 +47,8 @@ export class Monkey {
   /** Since the map was last reached. */
   private readonly steps: string[] = [];
   private stepCount = 0;
+  /** The network's count of failures when no guide was last seen running. */
+  private failuresBeforeGuide = 0;
   private readonly touches = new Map<string, number>();
   private readonly rejections: unknown[] = [];
 
@@ -125,8 +127,13 @@ export class Monkey {
     if (problem) throw new Error(problem);
     for (const { values } of game.platform.console.lines.splice(0)) {
       const [, place] = GUIDE_GAVE_UP.exec(String(values.findLast((value) => typeof value === 'string'))) ?? [];
-      if (place) this.guidesGivenUp.push(place);
+      if (!place) continue;
+      if (this.network.failures === this.failuresBeforeGuide)
+        throw new Error(`Guide ${place} ended itself for no fault`);
+      this.guidesGivenUp.push(place);
     }
+    if (!(await game.isPlaying()) || !game.modules.Guide.isGuideRuning)
+      this.failuresBeforeGuide = this.network.failures;
     if (game.platform.page.reloads > 0) await this.reload();
   }
 

@@ -1,3 +1,4 @@
+import { COMING_IN_SECONDS } from '@/widgets/UIViewBG';
 import type { Hands } from '../Hands';
 
 const POP_SECONDS = 0.3;
@@ -9,8 +10,9 @@ export async function waitForReward(game: Hands): Promise<void> {
 }
 
 /** Closes the pop-up on top by a tap on its backdrop. */
-export function tapBlank(game: Hands): Promise<void> {
-  return game.tapAt(BLANK_AREA);
+export async function tapBlank(game: Hands, point = BLANK_AREA): Promise<void> {
+  await game.advance({ seconds: COMING_IN_SECONDS });
+  await game.tapAt(point);
 }
 
 export async function closeReward(game: Hands): Promise<void> {

@@ -41,8 +41,9 @@ function giftCell(): Employee_PropItem {
 export function giftsPanel({ width, height }: Size): Employee_GoodLike {
   const bar = tabs(['礼物', '花艺品']);
   const tagList = [0, 1, 2].map(() => wordTag({ width: 92, height: 40 }));
-  const btnGive = guideCatch(button('赠送', { tone: 'pink' }), '103601|4');
-  const btnGiveTen = button('赠送十次', { tone: 'gold' });
+  // The wider one, so that the tutorial's hand points at it and not between the two.
+  const btnGive = button('赠送', { tone: 'pink', width: 330 });
+  const btnGiveTen = button('赠送十次', { tone: 'gold', width: 210 });
   const txtJump = tappable(row({ height: TOUCH_SIZE }, richText('前往制作》》', text.good)));
   const parts = {
     tglGroup: bar.toggles,
@@ -59,7 +60,7 @@ export function giftsPanel({ width, height }: Size): Employee_GoodLike {
     }),
     jumpNode: hidden(column({}, label('当前没有任何花艺品', text.small), txtJump)),
     txtJump,
-    giveNode: row({ gap: space.l }, btnGive, btnGiveTen),
+    giveNode: guideCatch(row({ gap: space.l }, btnGive, btnGiveTen), '103601|4'),
     maxLvTipNode: hidden(row({ gap: space.s }, picture(FAVOUR_ICON, 48), label('好感度已达上限', text.accent))),
     sort: dropDown<number>({ width: 200 }),
     btnGive,

@@ -21,6 +21,12 @@ export function isOnScreen(node: Node | undefined): node is Node {
   return rectContains({ x: 0, y: 0, ...director.screenSize }, rectCenter(touchBoxOf(node)));
 }
 
+/** A node that takes no touches itself, such as a row of buttons, is touched through its children. */
+export function touchedThrough(target: Node): Node[] {
+  const { parent } = target;
+  return parent && parent.touchListeners?.isEmpty !== false ? [target, parent] : [target];
+}
+
 /** Whether a node is on the screen with no view lying over it, the tutorial's own mask aside. */
 export function isInReach(node: Node | undefined): boolean {
   if (!isOnScreen(node)) return false;
@@ -28,7 +34,8 @@ export function isInReach(node: Node | undefined): boolean {
   const maskLayer = views.getLayer(UILayerEnum.Mask)?.node;
   const targets = director.touches.targetsAt(rectCenter(touchBoxOf(node)));
   const top = targets.find((target) => !maskLayer || !target.isWithin(maskLayer));
-  return targets.includes(node) && (top === node || !top?.isWithin(views.node));
+  const hit = targets.find((target) => touchedThrough(target).includes(node));
+  return hit !== undefined && (top === hit || !top?.isWithin(views.node));
 }
 
 /** The middle of a target, wherever it is drawn, in the space of the highlight's parent. */

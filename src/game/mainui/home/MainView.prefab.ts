@@ -108,7 +108,7 @@ export default prefab(() => {
   guideCatch(menu, ...MENU_GUIDES.map((guideId) => `${guideId}|1` as const));
   hintEntrance(menu, WeakGuideUIKey.MainUI_Menu);
 
-  const mainTask = mainTaskTip({ isMainView: true });
+  const mainTask = mainTaskTip();
   const userItem = headBar();
   const banner = activityBanner();
   const chatArticle = hidden(guideCatch(chatStrip({ badge: true }), '103501|1'));

@@ -53,21 +53,28 @@ function footerItem(name: string, btnType: MainBtnType, icon: string): Main_Menu
   return face.addComponent(Main_MenuBtn, { btnType, simBtn: tappable(face, { btnLabel }) });
 }
 
+/** For an item that has no feature behind it. */
+function unavailable(item: Main_MenuBtn): Main_MenuBtn {
+  for (const { drawable } of item.node.walk()) if (drawable) drawable.grayscale = true;
+  item.node.opacity = 120;
+  return item;
+}
+
 export default prefab(() => {
   const mail = featureItem(MainBtnType.Mall, 'icon/love-letter', 'M A L L', ViewType.EmailView);
   const friend = featureItem(MainBtnType.Friend, 'icon/handshake', 'F R I E N D', ViewType.FriendView);
   const wardrobe = featureItem(MainBtnType.Wardrobe, 'icon/dress', 'W A R D R O B E', ViewType.ClothView);
   const fitment = featureItem(MainBtnType.Fitment, 'icon/couch-and-lamp', 'F I T M E N T', ViewType.FitmentView);
-  const album = featureItem(MainBtnType.Album, 'icon/framed-picture', 'A L B U M');
+  const album = unavailable(featureItem(MainBtnType.Album, 'icon/framed-picture', 'A L B U M'));
   const rank = featureItem(MainBtnType.Rank, 'icon/trophy', 'RANKINGLIST', ViewType.RankingView);
   const task = featureItem(MainBtnType.Task, 'icon/clipboard', 'T A S K', ViewType.TaskView);
   const bag = featureItem(MainBtnType.BackPack, 'icon/backpack', 'BACKPACK');
   const signIn = featureItem(MainBtnType.DailySignIn, 'icon/spiral-calendar', 'S I G N  I N', ViewType.DailySignInView);
   const footer = [
     footerItem('BtnAnnouncement', MainBtnType.Announcement, 'icon/loudspeaker'),
-    footerItem('BtnCircle', MainBtnType.Circle, 'icon/speech-balloon'),
+    unavailable(footerItem('BtnCircle', MainBtnType.Circle, 'icon/speech-balloon')),
     footerItem('BtnSetting', MainBtnType.Setting, 'icon/gear'),
-    footerItem('BtnPhotograph', MainBtnType.Photograph, 'icon/camera'),
+    unavailable(footerItem('BtnPhotograph', MainBtnType.Photograph, 'icon/camera')),
   ];
 
   bag.node.with(Bag_RedPoint, { ID: RedpointID.RD_MainMenu, redPointNode: dotOn(bag), isInitActive: true });

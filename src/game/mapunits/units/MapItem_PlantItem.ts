@@ -1,6 +1,6 @@
 import { showRemotePicture } from '@/base/ResLoadUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { type Label, type Sprite, tween } from '@/engine';
+import type { Label, Sprite } from '@/engine';
 import { Plant_Operation_Type, PlantData } from '@/game/farm/PlantData';
 import type { FlowerSpineAnimName } from '@/game/flowers/FlowerUtil';
 import type { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
@@ -17,7 +17,6 @@ export interface PlantItemParts {
 
 const NEEDS_WATER_ICON = 'ui_sd_icon';
 const CAN_STEAL_ICON = 'jybf_btn_zh';
-const SPRING = { from: 0.45, seconds: 0.4 };
 
 /** What grows on one owned field: the flower at its stage, and an icon when it can be watered or stolen. */
 export class MapItem_PlantItem extends SortedComponent<PlantItemParts> {
@@ -64,15 +63,7 @@ export class MapItem_PlantItem extends SortedComponent<PlantItemParts> {
     this.node.name = `plant${plant.plantId}_flower:${plant.flowerId}`;
     this.parts.flowerLabal.text = this.TmpPlantInfo;
     this.animation = growthAnimation(this._lastProgressType, progress);
-    if (this._lastProgressType === Plant_Operation_Type.CanWater && plant.WaitHarvest) this.springUp();
     this._lastProgressType = progress;
-  }
-
-  /** Watering has no transition of its own. */
-  private springUp(): void {
-    const { node } = this.parts.flower;
-    node.drawScale = SPRING.from;
-    tween(node).to(SPRING.seconds, { drawScale: 1 }, { easing: 'backOut' }).start();
   }
 
   private UpdatePlantStateByIcon(plant: PlantData): void {

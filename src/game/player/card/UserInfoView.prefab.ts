@@ -87,6 +87,7 @@ function identity() {
     userIdContent: tappable(idLabel, { btnLabel: idLabel, pressScale: 1 }),
     lvLabel: label('', text.accent),
     expProgress: progressBar({ width: 130, height: 24 }),
+    expCaption: label('经验:', text.small),
     expText: richText('', text.tiny),
     expInfoBtn: roundButton('help', { tone: 'blue', size: 44 }),
   };
@@ -95,7 +96,7 @@ function identity() {
     { gap: 2, align: 'start' },
     row({ gap: space.s, height: EDIT_SIZE }, parts.nameLabel, parts.vip, parts.changeNameBtn),
     parts.userIdContent,
-    row({ gap: space.s, height: 44 }, level, parts.expProgress, parts.expText, parts.expInfoBtn),
+    row({ gap: space.s, height: 44 }, level, parts.expProgress, parts.expCaption, parts.expText, parts.expInfoBtn),
   );
   return { node: row({ width: WIDTH, gap: space.m, justify: 'start' }, head, facts), parts };
 }

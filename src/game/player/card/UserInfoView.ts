@@ -50,6 +50,8 @@ interface UserInfoParts {
   readonly changeSignBtn: SimpleButton;
   readonly lvLabel: Label;
   readonly expProgress: ProgressBar;
+  /** Stands in for the bar on other players' cards. */
+  readonly expCaption: Label;
   readonly expText: RichText;
   readonly expInfoBtn: SimpleButton;
   readonly btnContent: Node;
@@ -108,6 +110,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
       parts.expInfoBtn,
     ];
     for (const { node } of ownOnly) node.active = player.isMe;
+    parts.expCaption.node.active = !player.isMe;
     parts.fightingLabel.text = String(player.userInfo?.fighting ?? 0);
     parts.userIdContent.SetLabal(`ID:${player.userId}`);
     parts.lvLabel.text = String(player.userInfo?.level ?? '');
@@ -145,7 +148,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
 
   private showSignature(): void {
     const signature = this.player.GetProfileValue(ProfileType.UserSignature);
-    this.parts.signLabel.text = signature ?? '您还没设置你的个性签名';
+    this.parts.signLabel.text = signature?.replace(/\s+/g, ' ') ?? '您还没设置你的个性签名';
     this.parts.signBox.active = this.player.isMe || signature !== undefined;
   }
 

@@ -1,16 +1,18 @@
 import { prefab } from '@/engine';
-import { fullScreen, label, picture, pin, row, space, surface, text, textOn } from '@/ui/kit';
+import { colors, fullScreen, label, picture, pin, row, space, surface, text, textOn } from '@/ui/kit';
 import { FightingUpView } from './FightingUpView';
 
 export default prefab(() => {
-  const nowLabel = label('0', textOn('gold', 40));
-  const addedLabel = label('+0', textOn('green', 36));
+  const nowLabel = label('0', textOn('gold', 34));
+  const addedLabel = label('+0', textOn('green', 30));
+  const plate = { ...surface.darkChip, fill: colors.ink };
   const content = row(
-    { name: 'content', surface: surface.darkChip, height: 84, gap: space.m, padding: { x: 36 } },
-    picture('icon/rosette', 64),
-    label('繁荣度', { ...text.overlay, size: 32 }),
+    { name: 'content', surface: plate, height: 64, gap: space.s, padding: { x: space.l } },
+    picture('icon/rosette', 48),
+    label('繁荣度', { ...text.overlay, size: 28 }),
     nowLabel,
     addedLabel,
   );
-  return fullScreen(pin(content, { top: 300, centerX: 0 })).with(FightingUpView, { nowLabel, addedLabel });
+  // Over the currencies, as all that lies lower is what has just raised the prosperity.
+  return fullScreen(pin(content, { top: 44, centerX: 60 })).with(FightingUpView, { nowLabel, addedLabel });
 });

@@ -1,6 +1,7 @@
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node, type TouchEvent, type Unsubscribe } from '@/engine';
 import { ActionCtrl } from '../../ActionCtrl';
+import { touchedThrough } from '../onScreen';
 import { CatchRoot } from './catchIds';
 
 const CAPTURE = { capture: true };
@@ -47,7 +48,7 @@ export abstract class ActionCatch extends Component {
   }
 
   isCatchSuccess(node: Node): boolean {
-    return GameLogic.Modules.Guide.checkCatch(node.id);
+    return touchedThrough(node).some(({ id }) => GameLogic.Modules.Guide.checkCatch(id));
   }
 
   isPassCatch(node: Node): boolean {

@@ -1,3 +1,4 @@
+import { Dictionary } from '@/base/Dictionary';
 import { GameLogic } from '@/core/GameLogic';
 import type { Node } from '@/engine';
 import type { GuideingParam } from '../GuideFile';
@@ -17,9 +18,12 @@ export interface CatchableUnit {
 /** The tutorial steps that one map unit is the catch node of. */
 class Guide_CatchInfo {
   private readonly entries: readonly CatchSteps[];
+  /** By guide; of a guide that is named twice, the first steps. */
+  private readonly stepMap = new Dictionary<number, CatchSteps>();
 
   constructor(catchIds: readonly string[]) {
     this.entries = parseCatchIds(catchIds);
+    for (const entry of this.entries) this.stepMap.add(entry.guideId, entry);
   }
 
   getGuideIngParams(): GuideingParam[] {
@@ -27,7 +31,7 @@ class Guide_CatchInfo {
   }
 
   CallAdd(node: Node): void {
-    for (const { guideId, steps } of this.entries) GameLogic.Modules.Guide.addMapCatch(guideId, steps, node);
+    for (const { guideId, steps } of this.stepMap.values()) GameLogic.Modules.Guide.addMapCatch(guideId, steps, node);
   }
 }
 

@@ -1,9 +1,18 @@
-import { prefab } from '@/engine';
-import { fullScreen, pin, space } from '@/widgets/kit';
+import { node, prefab } from '@/engine';
+import { itemIcon } from '@/game/items/PropImgSimple.prefab';
+import { fullScreen, label, pin, richText, row, space, surface, tappable, text } from '@/widgets/kit';
 import { MainTaskCompleteTipView } from './MainTaskCompleteTipView';
-import { mainTaskTip } from './MainView_mainTask.prefab';
+import { MainView_mainTask } from './MainView_mainTask';
+
+/** Slim enough for the screen's top edge, above the title, tabs and buttons of every view. */
+const SIZE = { width: 390, height: 42 };
 
 export default prefab(() => {
-  const mainTask = pin(mainTaskTip(), { left: space.m, top: 140 });
-  return fullScreen(mainTask).with(MainTaskCompleteTipView, { mainTask });
+  const icon = itemIcon(32);
+  const txtName = label('', { ...text.strong, size: 24, width: 230, align: 'left' });
+  const txtNum = richText('', { ...text.small, bold: true });
+  const strip = row({ name: 'taskNode', surface: surface.bubble, ...SIZE, gap: space.xs }, icon, txtName, txtNum);
+  const parts = { taskNode: tappable(strip), icon, txtName, txtNum, isMainView: false };
+  const mainTask = node({ name: 'mainTask', ...SIZE }, strip).addComponent(MainView_mainTask, parts);
+  return fullScreen(pin(mainTask, { left: space.xs, top: 0 })).with(MainTaskCompleteTipView, { mainTask });
 });

@@ -6,7 +6,7 @@ import { MainView_mainTask } from './MainView_mainTask';
 
 const SIZE = { width: 340, height: 100 };
 
-export function mainTaskTip({ isMainView = false } = {}): MainView_mainTask {
+export function mainTaskTip(): MainView_mainTask {
   const icon = itemIcon(60);
   const line = { width: 212, height: 34, align: 'left' } as const;
   const txtName = label('', { ...text.strong, size: 26, ...line });
@@ -17,8 +17,8 @@ export function mainTaskTip({ isMainView = false } = {}): MainView_mainTask {
     column({}, txtName, txtNum),
     pin(tag('主线').node, { right: space.s, top: -14 }),
   );
-  const mainAnim = isMainView ? pin(simpleAnim(), { centerX: 0, centerY: 0 }) : undefined;
-  if (mainAnim) panel.add(mainAnim.node);
-  const parts = { taskNode: tappable(panel), icon, txtName, txtNum, mainAnim, isMainView };
+  const mainAnim = pin(simpleAnim(), { centerX: 0, centerY: 0 });
+  panel.add(mainAnim.node);
+  const parts = { taskNode: tappable(panel), icon, txtName, txtNum, mainAnim, isMainView: true };
   return node({ name: 'mainTask', ...SIZE }, panel).addComponent(MainView_mainTask, parts);
 }
