@@ -134,6 +134,19 @@ export const ERRORS = {
   NotEnoughGuildFunds: [3119, '商会资金不足'],
 
   // 3200: guild donations, gifts, market and flower houses
+  GiftExpired: [3201, '这份礼物已经超时了'],
+  GiftUsedUp: [3202, '这份礼物已经被领完了'],
+  RareGiftsUsedUp: [3203, '今日可领取稀有礼物奖励次数已达上限'],
+  NoGiftToOpen: [3204, '暂无可领取的奖励'],
+  GiftScoreTooLow: [3205, '礼物积分还不够再领一个宝箱'],
+  AlreadyBargained: [3206, '今天已经砍过价了'],
+  BargainFirst: [3207, '请先砍价'],
+  AlreadyBoughtToday: [3208, '今日已购买，明日再来吧'],
+  GuildLevelTooLow: [3209, '商会等级不足'],
+  HouseRunning: [3210, '这间花房已经开启了'],
+  HouseNotRunning: [3211, '花房已结束'],
+  NothingInHouse: [3212, '你还没有在这间花房里种花'],
+  CropCollected: [3213, '已经领取过了，花房结束时还有一次收获'],
 
   // 3300: guild competition
 

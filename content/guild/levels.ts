@@ -1,6 +1,7 @@
 import type { TableRowInput } from '@/config/tables';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 import { times } from '../art/svg';
+import { economyCells } from '../guildeco/levels';
 
 const LEVELS = 10;
 
@@ -15,5 +16,6 @@ export const GUILD_LEVELS = times(
       [GuildJobTitle.ViceChairman, 1 + Math.floor(step / 3)],
       [GuildJobTitle.Elite, 2 + Math.floor(step / 2)],
     ],
+    ...economyCells(step),
   }),
 );

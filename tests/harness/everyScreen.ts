@@ -12,6 +12,7 @@ import { LIMITED_POOL } from '@/game/activity/draws/drawsApi';
 import { Action_Dialogue } from '@/game/guide/story/Action_Dialogue';
 import { Action_Dialogue_PosInfo } from '@/game/guide/story/storyFile';
 import { PasswordMode } from '@/game/guild/settings/passwordMode';
+import { HouseOpenType, HouseState } from '@/game/guildeco/guildecoApi';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { PkData } from '@/game/pve/battle/PkData';
 import { PveRequest } from '@/game/pve/PveRequest';
@@ -46,6 +47,16 @@ async function sampleTour() {
   return { area, battle: present(await new PveRequest().battleReady(area.id)) };
 }
 
+/** The guild's second house runs for an hour. */
+async function sampleFlowerHouse() {
+  const { Guild } = GameLogic.Modules;
+  const second = () => present(Guild.allPlantHouse.get(1)?.[1]);
+  await Promise.all([Guild.GetFlowerHouseMap(), Guild.req_blackMarketInfo()]);
+  if (second().state !== HouseState.Running) await Guild.req_flowerHouseOpen(second().id, HouseOpenType.GuildGold);
+  await Guild.GetFlowerHouseMap();
+  return { flowerHouse: second(), plantPosMap: [1, 2, 3, 4].map((pos) => ({ pos, flowerId: 0, flowerLv: 0 })) };
+}
+
 /** Every screen, with what it needs to show real data. */
 async function sampleParams(): Promise<Screens> {
   const { Employee: employees, User, Field, Flowers, FlowerSell, ShopUpgrade, UserInfoCache } = GameLogic.Modules;
@@ -60,6 +71,7 @@ async function sampleParams(): Promise<Screens> {
   const { Guild } = GameLogic.Modules;
   await Promise.all([Guild.req_getMyGuildInfo(), Guild.req_memberList()]);
   const guild = present(Guild.guild);
+  const { flowerHouse, plantPosMap } = await sampleFlowerHouse();
   const tables = CJTable.Instance;
   const employee = present(employees.EmployeeByID(Employee.Kui));
   const flowers = Flowers.GetFlowerInfoMap().values();
@@ -81,6 +93,7 @@ async function sampleParams(): Promise<Screens> {
     AnimTestView: undefined,
     AnnouncementView: ['<b>公告</b>'],
     BagView: undefined,
+    BlackMarketeersView: undefined,
     BuyMonthCardView: undefined,
     ChargeView: undefined,
     CheckGuildView: guild,
@@ -125,11 +138,14 @@ async function sampleParams(): Promise<Screens> {
     GetRewardView: { items: [bags], emps: [], gettype: 0 },
     GrowPathView: undefined,
     GuildApplyListView: undefined,
+    GuildDonateView: undefined,
     GuildFlagModifyView: flagChoice,
     GuildFlagSelectView: flagChoice,
+    GuildGiftView: undefined,
     GuildManagerView: { member: present(Guild.MemberList.at(-1)) },
     GuildMemberView: undefined,
     GuildNameModifyView: editor,
+    GuildPlantView: undefined,
     GuildRankView: undefined,
     GuildSettingPassView: { type: PasswordMode.Set, info: guild },
     GuildSettingView: undefined,
@@ -145,6 +161,10 @@ async function sampleParams(): Promise<Screens> {
     MainUIFarmOperationView: present(Field.getPlantData(1)),
     MainUIFarmingView: undefined,
     PkView: new PkData(battle, PkType.Pve),
+    PlantHouseInfoView: flowerHouse,
+    PlantHouseOpenView: flowerHouse,
+    PlantHouseRewardView: { flowerReward: [], extraReward: [bags] },
+    PlantHouseSelectView: { flowerHouse, plantPosMap },
     PrivacyPolicyView: undefined,
     PromptView: undefined,
     PropFusionItemTipView: { itemId: CRYSTAL_SHARD, count: 15 },

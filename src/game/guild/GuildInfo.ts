@@ -1,9 +1,8 @@
 import type { CJ_guild_gift_gradient, CJ_guild_lv } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import { LAST_GIFT_STEP } from '@/game/guildeco/guildecoApi';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { Guild_ReviewType, type GuildJobTitle, type GuildRecord } from './guildApi';
-
-export const LAST_GIFT_STEP = 6;
 
 /** The gift score box that is being filled. It can be drawn once `nowScore` reaches `maxScore`. */
 export interface GiftGradientProgress {

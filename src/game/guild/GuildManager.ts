@@ -149,6 +149,7 @@ export class GuildManager extends GuildMembership {
     this.guild?.setGiftScore(result.g);
     if (result.r) this.GiftDrawCnt = result.r;
     done?.(result.d);
+    this.CheckGuildRedPointState();
     PropUtil.ShowRewardPanel_AddBag(result.items);
     EventMgr.emit(EventID.GUILD_GIFT_SCORE_UPDATE, { Params1: result });
   }

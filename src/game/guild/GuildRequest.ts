@@ -193,7 +193,7 @@ export class GuildRequest extends NetRequestBase {
 
   async req_flowerHousePlant(houseId: number, slots: string, onFail?: OnFail): Promise<PlantingResult> {
     const { plantData, myReward } = await this.ask(NetApi.Guild_flowerHousePlant, [houseId, slots], onFail);
-    return { plantData: [...plantData], userData: myReward };
+    return { houseId, plantData: [...plantData], userData: myReward };
   }
 
   req_flowerHousePlantReward(houseId: number) {

@@ -69,7 +69,7 @@ export class FlowerHousePlantInfo {
   /** In the order of their positions. */
   readonly plantPosMap: PlantPosData[];
   readonly otherPlantMap = new Dictionary<number, OtherPlantData>();
-  readonly previewReward: string;
+  previewReward: string;
 
   constructor({ myList = [], otherList = [], previewReward }: HousePlantRecord) {
     this.plantPosMap = myList;

@@ -16,6 +16,9 @@ export enum GiftPackage {
 
 export const GIFT_PACKAGES = [GiftPackage.Normal, GiftPackage.Rare] as const;
 
+/** The last row of `guild_gift_gradient`. */
+export const LAST_GIFT_STEP = 6;
+
 export interface GiftRecord {
   id: number;
   /** The player has opened it. */
@@ -64,11 +67,13 @@ export interface HouseRecord {
   endTime: number;
 }
 
+/** The `flowerId` of an empty slot. */
+export const NO_FLOWER = 0;
+
 /** One of the player's slots in a house. */
 export interface PlantPosData {
   /** From 1. */
   pos: number;
-  /** 0 for an empty slot. */
   flowerId: number;
   flowerLv: number;
 }

@@ -1,4 +1,6 @@
+import type { Node } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import type { GuildDonate_ProgressRewardItem } from './donate/GuildDonate_ProgressRewardItem';
 import type { FlowerHouseData } from './GuildPlant';
 import type { PlanterRecord, PlantPosData } from './guildecoApi';
 
@@ -16,15 +18,20 @@ export interface DrawResult {
 }
 
 export interface PlantingResult {
+  readonly houseId: number;
   readonly plantData: PlantPosData[];
   readonly userData: PlanterRecord;
 }
 
 declare module '@/base/EventID' {
   interface EventPayloads {
+    /** A donation box's node, and the box. */
+    [EventID.GuildDonate_showProgressRewardOnTip]: { Params1: Node; Params2: GuildDonate_ProgressRewardItem };
     [EventID.GUILD_GIFT_SCORE_UPDATE]: { Params1: DrawResult };
     [EventID.GUILD_SINGLEPLANTHOUSE_UPDATE]: { Params1: FlowerHouseData };
     [EventID.GUILD_PLANTHOUSE_ALLPLANTPOS_UPDATE]: { Params1: PlantingResult };
+    /** A slot's position, a flower's id, and whether the flower has entered the slot or left it. */
+    [EventID.GUILD_PLANTHOUSE_SINGLEPLANTPOS_UPDATE]: { Params1: number; Params2: number; Params3: boolean };
     /** True when only the player's own row is meant. */
     [EventID.GUILD_PLANTHOUSE_PLANT_USERINFO_UPDATE]: { Params1: boolean };
   }

@@ -80,6 +80,8 @@ export const surface = {
   },
   /** The background of a full-screen view. */
   page: { fill: ['#fff6e4', '#fbe3dc'] },
+  /** Grass, under flower houses and their slots. */
+  meadow: { fill: '#c0e48f' },
   /** A sunken area that holds a list or a group. */
   well: { fill: colors.creamDeep, radius: 24 },
   /** A row or tile. */

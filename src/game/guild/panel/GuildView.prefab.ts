@@ -1,9 +1,18 @@
-import { type Label, type Node, node, prefab } from '@/engine';
+import type { RedPointParts } from '@/core/redpoint/RedPointBase';
+import { RedpointID } from '@/core/redpoint/RedpointID';
+import { type ComponentFactory, type Label, type Node, node, prefab } from '@/engine';
 import { standingAvatar } from '@/game/characters/avatar/RoleAnim.prefab';
+import {
+  BlackMarket_RedPoint,
+  type FlagBadge,
+  GuildDonate_RedPoint,
+  GuildPlant_RedPoint,
+} from '@/game/guildeco/flagBadges';
 import {
   at,
   button,
   column,
+  dotOn,
   editBox,
   grid,
   helpButton,
@@ -52,6 +61,16 @@ function tile(entrance: GuildEntrance, caption: string, icon: string, ...badge: 
   return leadingTo(entrance, tappable(face, { btnLabel }), badge);
 }
 
+/** The server's flag for a feature has a badge of its own. */
+function flagged(
+  face: SimpleButton<GuildEntrance>,
+  badge: ComponentFactory<FlagBadge, [RedPointParts]>,
+  ID = RedpointID.RD_Guild,
+) {
+  face.node.addComponent(badge, { ID, isInitActive: true, redPointNode: dotOn(face) });
+  return face;
+}
+
 function footerButton(entrance: GuildEntrance, caption: string, tone: Tone, ...badge: readonly When[]) {
   return leadingTo(entrance, button(caption, { tone, width: 216 }), badge);
 }
@@ -88,9 +107,13 @@ export default prefab(() => {
     btnHelp: helpButton(),
   };
   const features = [
-    tile('gongxian', '捐献', 'icon/money-bag', When.DonationBox),
+    flagged(tile('gongxian', '捐献', 'icon/money-bag', When.DonationBox), GuildDonate_RedPoint),
     tile('liwu', '礼物', 'icon/wrapped-gift', When.Gift, When.GiftFlag),
-    tile('zhongzhi', '种植', 'icon/potted-plant', When.HouseToPlant, When.PlantReward, When.PlantFlag),
+    flagged(
+      tile('zhongzhi', '种植', 'icon/potted-plant', When.HouseToPlant, When.PlantReward, When.PlantFlag),
+      GuildPlant_RedPoint,
+      RedpointID.RD_GuildPlant,
+    ),
     tile(
       'jingsai',
       '竞赛',
@@ -103,14 +126,17 @@ export default prefab(() => {
     ),
     tile('jiayuan', '家园', 'icon/house-with-garden'),
     tile('baihuo', '百货', 'icon/department-store'),
-    tile(
-      'heishi',
-      '黑市',
-      'icon/top-hat',
-      When.CanBargain,
-      When.AllBargainedNotBought,
-      When.FreeNotBought,
-      When.MarketFlag,
+    flagged(
+      tile(
+        'heishi',
+        '黑市',
+        'icon/top-hat',
+        When.CanBargain,
+        When.AllBargainedNotBought,
+        When.FreeNotBought,
+        When.MarketFlag,
+      ),
+      BlackMarket_RedPoint,
     ),
     tile('mingrizhixing', '明日之星', 'icon/glowing-star'),
   ];

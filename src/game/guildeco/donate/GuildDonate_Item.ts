@@ -1,0 +1,78 @@
+import type { CJ_guild_donate } from '@/config/CJ_ConfigFile';
+import { tlan } from '@/config/tlan';
+import { GameLogic } from '@/core/GameLogic';
+import { TipsUtil } from '@/core/tips/TipsUtil';
+import { Component, type Label, type Node } from '@/engine';
+import { type Prop_NumberLabel, Prop_NumberType } from '@/game/items/Prop_NumberLabel';
+import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import { PropUtil } from '@/game/items/PropUtil';
+import type { RewardRow } from '@/game/items/RewardRow';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import type { UIView_cdn_res } from '@/widgets/UIView_cdn_res';
+
+const CURRENCY_ITEM_TYPE = 10;
+
+export interface GuildDonate_ItemParts {
+  /** One title for each row of `guild_donate`, in the order of their ids. */
+  readonly titleWords: readonly Node[];
+  readonly icon_res: UIView_cdn_res;
+  readonly donateItem: Prop_TotalItem;
+  readonly txtNum: Prop_NumberLabel;
+  readonly rewardBox: RewardRow;
+  readonly donateTimeLabel: Label;
+  readonly donateBtn: SimpleButton;
+}
+
+function costOf({ donate_cost: [cost] }: CJ_guild_donate): PropCount_Model {
+  return { itemId: cost?.int(0) ?? 0, count: cost?.int(1) ?? 0 };
+}
+
+/** Looked up each time, because every fetch of the guild replaces the entries. One without an entry counts 0. */
+function timesMade({ id }: CJ_guild_donate): number {
+  return GameLogic.Modules.Guild.guildData?.donateInfo?.donate.find((entry) => entry.id === id)?.cnt ?? 0;
+}
+
+/** One kind of donation. */
+export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
+  SetCfg(cfg: CJ_guild_donate): void {
+    const { titleWords, icon_res, rewardBox, donateBtn } = this.parts;
+    for (const [index, title] of titleWords.entries()) title.active = index === cfg.id - 1;
+    void icon_res.SetResURL(`guildview/sh_shlw_jl0${cfg.id}`);
+    rewardBox.show(cfg.donate_reward);
+    donateBtn.RegisterClickFunction(() => this.onDonate(cfg), this);
+    this.refreshCnt(cfg);
+    this.refreshDonate(cfg);
+  }
+
+  private refreshCnt(cfg: CJ_guild_donate): void {
+    const { donateItem, txtNum } = this.parts;
+    const { itemId, count } = costOf(cfg);
+    const isCurrency = GameLogic.Modules.Bag.GetConfigbyItemId(itemId)?.item_type === CURRENCY_ITEM_TYPE;
+    donateItem.SetPropID(itemId);
+    txtNum.SetPropIdAndNeedCount(itemId, count);
+    txtNum.LabelType = isCurrency ? Prop_NumberType.NeedNum : Prop_NumberType.NumberAndNeed;
+  }
+
+  private refreshDonate(cfg: CJ_guild_donate): void {
+    this.parts.donateTimeLabel.text = `${timesMade(cfg)}/${cfg.donate_number}`;
+    this.parts.donateBtn.SetGray(timesMade(cfg) >= cfg.donate_number);
+  }
+
+  private onDonate(cfg: CJ_guild_donate): void {
+    const { itemId, count } = costOf(cfg);
+    if (timesMade(cfg) >= cfg.donate_number) TipsUtil.ShowFloat(tlan('guid_say1'));
+    else if (PropUtil.getItemCount_ByItemId(itemId) < count) PropUtil.ShowPropInfoTip(itemId);
+    else void GameLogic.Modules.Guild.req_donate(cfg.id, () => this.onDonated(cfg));
+  }
+
+  private onDonated(cfg: CJ_guild_donate): void {
+    GameLogic.Modules.Guild.ChangeGuildMoney(cfg.donate_reward);
+    if (!this.isValid) return;
+    const { cells } = this.parts.rewardBox;
+    const rewards = PropUtil.GetPropCount_ByConfigObjectParamArr(cfg.donate_reward);
+    PropUtil.ShowRewardFly(rewards.map((item, index) => ({ item, node: (cells[index] ?? this).node })));
+    this.refreshCnt(cfg);
+    this.refreshDonate(cfg);
+  }
+}

@@ -1,0 +1,29 @@
+import { GameLogic } from '@/core/GameLogic';
+import type { VirtualList } from '@/engine';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { GuildFlowerHouseMap } from './GuildFlowerHouseMap';
+
+const Step = { Houses: 1, Animation: 2 } as const;
+
+export interface GuildPlantParts {
+  readonly plantMap: VirtualList<GuildFlowerHouseMap>;
+}
+
+/** The garden of the guild's flower houses, page by page. */
+export class GuildPlantView extends UIViewBase<GuildPlantParts, ViewType.GuildPlantView> {
+  override OnEnterStart(): void {
+    this.OnP(2);
+    void GameLogic.Modules.Guild.GetFlowerHouseMap(() => this.ReP(Step.Houses), this.FailP);
+  }
+
+  override OnEnterDone(): void {
+    this.ReP(Step.Animation);
+  }
+
+  override AllSettleDone(): void {
+    super.AllSettleDone();
+    const pages = [...GameLogic.Modules.Guild.allPlantHouse];
+    this.parts.plantMap.show(pages, (cell, [page, houses]) => void cell.InitPlant(page, houses));
+  }
+}

@@ -1,0 +1,48 @@
+import type { Label } from '@/engine';
+import { PropUtil } from '@/game/items/PropUtil';
+import { UIViewBase } from '@/ui/UIViewBase';
+import type { ViewType } from '@/ui/ViewType';
+import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showEach } from '@/widgets/showEach';
+import type { FlowerHouseData } from '../GuildPlant';
+import { HouseOpenType } from '../guildecoApi';
+import type { HouseOpenCondition, OpeningWay } from './HouseOpenCondition';
+import { houseName, previewRewards } from './houseFacts';
+
+declare module '@/ui/ViewType' {
+  interface ViewParams {
+    [ViewType.PlantHouseOpenView]: FlowerHouseData;
+  }
+}
+
+export interface PlantHouseOpenParts {
+  readonly txtTitle: Label;
+  readonly btnReward: SimpleButton;
+  readonly conditionNodeList: readonly HouseOpenCondition[];
+}
+
+/** Either both ways have a cost, or both are free. */
+function waysOf({ id, cfg }: FlowerHouseData): OpeningWay[] {
+  const [funds, item] = [cfg?.cost1[0], cfg?.cost2[0]];
+  const costs = funds && item ? PropUtil.GetPropCount_ByConfigObjectParamArr([funds, item]) : [];
+  const names = cfg?.open_name[0]?.params ?? [];
+  return [HouseOpenType.GuildGold, HouseOpenType.Item].map((type, index) => ({
+    id,
+    type,
+    name: names[index] ?? '',
+    reward: costs[index] ?? null,
+  }));
+}
+
+/** Starts a run of a flower house, at the guild's cost or at the player's. */
+export class PlantHouseOpenView extends UIViewBase<PlantHouseOpenParts, ViewType.PlantHouseOpenView> {
+  override OnEnterStart(): void {
+    this.parts.btnReward.RegisterClickFunction(() => previewRewards(this.GetParam(), []), this);
+  }
+
+  override OnEnterDone(): void {
+    const house = this.GetParam();
+    showEach(this.parts.conditionNodeList, waysOf(house), (cell, way) => cell.InitCondition(way));
+    this.parts.txtTitle.text = houseName(house);
+  }
+}
