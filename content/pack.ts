@@ -95,3 +95,8 @@ export function collect<Item, Value>(
 ): Record<string, Value> {
   return Object.fromEntries(items.flatMap((item, index) => Object.entries(entriesOf(item, index))));
 }
+
+/** Lists of numbers as the text of one cell: "1#2;3#4". */
+export function compound(entries: readonly (readonly number[])[]): string {
+  return entries.map((entry) => entry.join('#')).join(';');
+}

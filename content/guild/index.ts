@@ -5,7 +5,7 @@ import { PALETTE } from '../art/palette';
 import { GEM } from '../items/catalogue';
 import { ROW_BACKGROUNDS } from '../mainui/art';
 import { Furniture, itemOf } from '../mapunits/catalogue';
-import { collect, defineContent } from '../pack';
+import { collect, compound, defineContent } from '../pack';
 import { BANNER_HEMS, banner, guildHall, postBadge } from './art';
 import { GUILD_LEVELS } from './levels';
 
@@ -67,6 +67,21 @@ const FIRST_LAYOUT = [
   [Furniture.FlowerBuckets, 94, 24, Di],
   [Furniture.Doormat, 84, 24, Di],
 ] as const;
+/** What the neighbours' guilds have added to that. No two pieces overlap, and none is of the first layout. */
+const SAMPLE_FURNITURE = [
+  [Furniture.Fireplace, 80, 11, Di],
+  [Furniture.TeaTable, 90, 18, Di],
+  [Furniture.Teddy, 77, 23, Di],
+  [Furniture.Piano, 94, 15, mDi],
+  [Furniture.Easel, 77, 17, Di],
+  [Furniture.FloorLamp, 89, 11, Di],
+  [Furniture.Aquarium, 94, 20, mDi],
+  [Furniture.Armchair, 90, 15, Di],
+  [Furniture.Birdcage, 77, 14, Di],
+  [Furniture.Gramophone, 91, 24, Di],
+  [Furniture.CatBed, 88, 22, Di],
+  [Furniture.Cactus, 80, 24, Di],
+] as const;
 /** Left for the first president to place. */
 const SPARE_FURNITURE = [Furniture.Chair, Furniture.Chair, Furniture.FlowerStand, Furniture.Bunting];
 
@@ -81,7 +96,8 @@ export default defineContent({
     globalconfig: [
       { id: 'GUILD_FOUND_COST', neirong2: `${GEM}#${FOUNDING_GEMS}` },
       { id: 'guild_rejoin_wait', neirong1: REJOIN_WAIT_SECONDS },
-      { id: 'guild_starting_layout', neirong2: FIRST_LAYOUT.map((unit) => unit.join('#')).join(';') },
+      { id: 'guild_starting_layout', neirong2: compound(FIRST_LAYOUT) },
+      { id: 'guild_sample_furniture', neirong2: compound(SAMPLE_FURNITURE) },
       { id: 'guild_starting_decorations', neirong2: decorations.join(';') },
     ],
     note: [
@@ -103,7 +119,7 @@ export default defineContent({
     ].join('\n'),
     note_guild_home: [
       '这里是商会的家园。点击地面四处走走，在这里的人都能看见彼此。',
-      '会长可以在商店里为商会添置家具，装修大厅。',
+      '会长可以为商会添置家具，装修大厅。',
       '会长还可以为家园设置密码，商会以外的访客要输入密码才能进来。',
     ].join('\n'),
   },

@@ -3,7 +3,7 @@ import { BagTab } from '../items/catalogue';
 import { defineItems, defineItemTypes } from '../items/defineItems';
 import { defineUnits } from '../map/defineUnits';
 import { Unit } from '../map/layout';
-import { defineContent, json } from '../pack';
+import { compound, defineContent, json } from '../pack';
 import { dampSoil, fieldSelection } from './art/facilities';
 import { MARKERS, STATE_ICONS, unitIcon } from './art/marks';
 import { DECORATION_ITEM_TYPE, Furniture, itemOf } from './catalogue';
@@ -50,8 +50,6 @@ const types = defineItemTypes({
   [`${DECORATION_ITEM_TYPE}#2`]: '建造',
   [`${DECORATION_ITEM_TYPE}#3`]: '家具',
 });
-
-const compound = (entries: readonly (readonly number[])[]) => entries.map((entry) => entry.join('#')).join(';');
 
 /** All that stands on a shop's map: fields, facilities with their designs, and furniture. */
 export default defineContent({

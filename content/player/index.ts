@@ -6,7 +6,7 @@ import { STARTER } from '../flowers/catalogue';
 import { cultivationMaterials } from '../flowers/progression';
 import { BagTab, COIN, Corner, GEM, PLANT_SPEED_UP, WATER } from '../items/catalogue';
 import { defineItems, defineItemTypes } from '../items/defineItems';
-import { collect, defineContent } from '../pack';
+import { collect, compound, defineContent } from '../pack';
 import { asRichText, asWebPage, PRIVACY_POLICY, USER_AGREEMENT } from './agreements';
 import { flowerBedPicture } from './art';
 import { DEFAULT_BACKGROUND, DEFAULT_BUBBLE, DEFAULT_FRAME, DEFAULT_HEAD, STAR_FRAME, WELCOME_CODE } from './catalogue';
@@ -28,7 +28,7 @@ const SOURCES = {
 };
 
 const sourceOf = ({ id }: Decoration) => (id === STAR_FRAME ? SOURCES.giftCode : SOURCES.levels);
-const itemText = (...items: (readonly [id: number, count: number])[]) => items.map((item) => item.join('#')).join(';');
+const itemText = (...items: (readonly [id: number, count: number])[]) => compound(items);
 
 const items = defineItems(
   DECORATIONS.map((look) => ({

@@ -1,7 +1,7 @@
 import { Global_Const } from '@/core/Global_Const';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { COIN, GEM, WATER } from '../items/catalogue';
-import { collect, defineContent } from '../pack';
+import { collect, compound, defineContent } from '../pack';
 import { openedLetter, parcel, sealedLetter } from './art';
 import { STEP_ITEM } from './catalogue';
 import { WELCOME_MAILS } from './mails';
@@ -24,7 +24,7 @@ export default defineContent({
       { id: 'caiyicai_score', neirong1: 10 },
       ...WELCOME_MAILS.map(({ key, reward = [] }) => ({
         id: key,
-        neirong2: reward.map((entry) => entry.join('#')).join(';'),
+        neirong2: compound(reward),
       })),
     ],
     public_progress_reward: LIKE_STAGES.map(([target_value, target_reward], index) => ({

@@ -162,6 +162,14 @@ describe('posts', () => {
     expect(await chair.attempt('guild.modifyPower', elite.userId, Member)).toBe('ok');
   });
 
+  test('can go to a neighbour at any time, for they look in daily', async () => {
+    const ann = await player('ann', inGuild(Chairman));
+    server.advance(10 * SECONDS_PER_DAY);
+    const heir = (await ann.call('guild.memberList', 0)).members.at(-1)?.userInfo;
+    expect(heir?.lastLoginTime).toBeGreaterThan(ann.edit((_, { now }) => now) - SECONDS_PER_DAY);
+    expect(await ann.attempt('guild.modifyPower', heir?.userId, Chairman)).toBe('ok');
+  });
+
   test('end with the guild, after which only its president waits', async () => {
     const { chair, plain } = await fullCast();
     const { guildId } = await ownGuild(chair);
@@ -203,6 +211,12 @@ describe('the home', () => {
     chair.edit((_, ctx) => ctx.items.give(itemOf(Furniture.Desk)));
     expect(await chair.upload('guild.decorate', layoutOf(Furniture.Desk))).toBe('DecorationNotOwned');
     expect(await chair.upload('guild.decorate', layoutOf(Furniture.Chair))).toBe('ok');
+  });
+
+  test('of a sample guild holds only what the guild owns, so that an heir can save it', async () => {
+    const ann = await player('ann', inGuild(Chairman, 'demanding'));
+    const { guildHome } = await ann.call('guild.enterGuildHome');
+    expect(await ann.upload('guild.decorate', Buffer.from(guildHome.decorate, 'base64'))).toBe('ok');
   });
 });
 

@@ -19,6 +19,7 @@ import {
   memberOf,
   peekGuild,
   presidentIdOf,
+  tellMembership,
 } from '../rules/guilds';
 import { checkedGuildName, checkedNotice } from '../rules/guildTexts';
 import { isNeighbour, later, someNeighbour } from '../rules/neighbours';
@@ -167,6 +168,13 @@ export default defineModule({
 
   on: {
     neighboursSeeded: seedSampleGuilds,
+    // The start-up data names the guild.
+    loggedIn({ player }) {
+      player.membership.isUntold = false;
+    },
+    secondPassed(ctx) {
+      if (ctx.player.membership.isUntold) tellMembership(ctx);
+    },
     guildApplicationSeen: (ctx, { applicantId }) => void ctx.call('guild.dealAppy', applicantId, DealType.Approved),
     guildHeardOf: (ctx, { guildId }) => void ctx.call('guild.applyJoin', guildId),
   },

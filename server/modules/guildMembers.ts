@@ -19,8 +19,7 @@ import {
   pushToGuild,
   weeksContribution,
 } from '../rules/guilds';
-import { isNeighbour } from '../rules/neighbours';
-import { playerRecord, userRecord } from '../rules/profiles';
+import { lastSeen, playerRecord, userRecord } from '../rules/profiles';
 import { setting } from '../rules/settings';
 
 const { Chairman, ViceChairman, Elite, Member } = GuildJobTitle;
@@ -63,7 +62,7 @@ function isPostFull({ tables }: Context, guild: Guild, post: GuildJobTitle): boo
 }
 
 function isAway(ctx: Context): boolean {
-  return !isNeighbour(ctx) && !ctx.isOnline && ctx.now - ctx.player.account.lastLoginTime > LONGEST_ABSENCE;
+  return !ctx.isOnline && ctx.now - lastSeen(ctx) > LONGEST_ABSENCE;
 }
 
 function appoint(ctx: Context, userId: number, post: GuildJobTitle): void {

@@ -39,13 +39,16 @@ export function layoutText(units: readonly Placed[]): string {
   return bytes.toString('base64');
 }
 
-/** The layout of a setting that lists each unit as "house item#x#y#facing". */
-export function layoutOfSetting(ctx: Pick<Context, 'tables'>, key: string): string {
-  const units = cellNumbers(settingText(ctx, key)).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
+/** The units of a setting that lists each as "house item#x#y#facing". */
+export function unitsOfSetting(ctx: Pick<Context, 'tables'>, key: string): Placed[] {
+  return cellNumbers(settingText(ctx, key)).map(([id = 0, x = 0, y = 0, type = 0], index, all) => {
     const no = all.slice(0, index + 1).filter(([other]) => other === id).length;
     return { no, id, x, y, type };
   });
-  return layoutText(units);
+}
+
+export function layoutOfSetting(ctx: Pick<Context, 'tables'>, key: string): string {
+  return layoutText(unitsOfSetting(ctx, key));
 }
 
 export function readLayout(body: Uint8Array): Placed[] {

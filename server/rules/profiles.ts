@@ -1,6 +1,7 @@
 import { DecorationType, type FavouriteFlowers } from '@/game/player/ProfileType';
 import type { PlayerRecord, UserRecord } from '@/game/player/playerApi';
 import { type Context, Currency, type Tables } from '../kit';
+import { SECONDS_PER_DAY } from './calendar';
 import { peekGuild } from './guilds';
 
 declare module '../core/state' {
@@ -19,6 +20,8 @@ declare module '../core/state' {
     renamed: { name: string; isRookie: boolean };
   }
 }
+
+const VISIT_STAGGER_SECONDS = 18_661;
 
 const DEFAULT_DECORATIONS: Readonly<Record<number, string>> = {
   [DecorationType.Head]: 'ENTITY_ACTION_HEAD_IMG_ID',
@@ -39,6 +42,12 @@ export function worn(ctx: Context, type: DecorationType): number {
   return chosen && ctx.items.has(chosen) ? chosen : defaultDecoration(ctx.tables, type);
 }
 
+/** A neighbour never logs in, but counts as having looked in every day, at an hour of their own. */
+export function lastSeen({ userId, now, player: { account } }: Context): number {
+  const dailyVisit = now - ((now + userId * VISIT_STAGGER_SECONDS) % SECONDS_PER_DAY);
+  return account.isSample ? Math.max(account.lastLoginTime, dailyVisit) : account.lastLoginTime;
+}
+
 export function userRecord(ctx: Context): UserRecord {
   const { level, prosperity, account } = ctx.player;
   return {
@@ -47,7 +56,7 @@ export function userRecord(ctx: Context): UserRecord {
     exp: ctx.items.count(Currency.exp),
     fighting: prosperity,
     registerTime: account.registerTime,
-    lastLoginTime: account.lastLoginTime,
+    lastLoginTime: lastSeen(ctx),
     online: Number(ctx.isOnline),
   };
 }

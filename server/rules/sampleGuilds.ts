@@ -1,6 +1,7 @@
 import { Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
 import type { Context } from '../kit';
-import { addContribution, admit, createGuild, type Guild } from './guilds';
+import { addContribution, addGuildItems, admit, createGuild, type Guild } from './guilds';
+import { layoutText, unitsOfSetting } from './layouts';
 
 interface SampleGuild extends Pick<Guild, 'name' | 'notice' | 'level' | 'reviewType'> {
   readonly size: number;
@@ -25,9 +26,19 @@ export const SAMPLE_GUILDS = {
 } as const satisfies Record<string, SampleGuild>;
 
 const FUNDS_PER_LEVEL = 1500;
+const PIECES_PER_LEVEL = 2;
 const CONTRIBUTION_PER_LEVEL = 60;
 /** By the order of joining; all the others are plain members. */
 const OFFICERS = [GuildJobTitle.Chairman, GuildJobTitle.ViceChairman, GuildJobTitle.Elite];
+
+/** The higher its level, the more a guild has added to its first furniture. Each starts elsewhere in the list. */
+function furnish(ctx: Context, guild: Guild, nth: number): void {
+  const choice = unitsOfSetting(ctx, 'guild_sample_furniture');
+  const count = PIECES_PER_LEVEL * guild.level;
+  const added = choice.filter((_, index) => (index + PIECES_PER_LEVEL * nth) % choice.length < count);
+  for (const { id } of added) addGuildItems(guild, `${ctx.tables.row('house_item', id).item}#1`);
+  guild.home.layout = layoutText([...unitsOfSetting(ctx, 'guild_starting_layout'), ...added]);
+}
 
 /** The newest neighbours are left without a guild, to apply to those that players found. */
 export function seedSampleGuilds(ctx: Context): void {
@@ -40,6 +51,7 @@ export function seedSampleGuilds(ctx: Context): void {
     const exp = ctx.random.int(0, ctx.tables.row('guild_lv', fields.level).exp / 2);
     const guild = createGuild(president, { ...fields, exp, flagId: index + 2, gold: FUNDS_PER_LEVEL * fields.level });
     guild.home.password = password;
+    furnish(ctx, guild, index);
     for (const [place, member] of members.entries()) {
       if (member !== president) admit(member, guild, OFFICERS[place]);
       addContribution(member, guild, ctx.random.int(1, CONTRIBUTION_PER_LEVEL * guild.level));

@@ -1,4 +1,5 @@
 import { GEM } from '@content/items/catalogue';
+import type { Context } from '@server/kit';
 import { guildOf } from '@server/rules/guilds';
 import { inGuild, inGuildOf, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -21,7 +22,7 @@ import { describe, expect, test } from 'vitest';
 import type { Point } from '@/engine';
 import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
 import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
-import { Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
+import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
 import { GuildRankView } from '@/game/guild/rank/GuildRankView';
 import { Wss_ChatCmd, Wss_NotifyType } from '@/net/socket/WssEnums';
 
@@ -251,7 +252,9 @@ test('the president buys furniture, places it and locks the home; an outsider gi
 
   await openGuild(bob);
   await bob.tapNamed('btn_rank');
-  await bob.waitFor('牡丹会馆');
+  await bob.tapText('牡丹会馆', { nth: 0 });
+  await bob.waitFor('10001');
+  await close(bob, 'CheckGuildView');
   bob.find(GuildRankView).parts.listView.scrollTo(8);
   await bob.tapText('繁花商会');
   await bob.tapText('拜访商会');
@@ -300,7 +303,11 @@ test('pushes before the data do no harm, taps wait for it, and every screen clos
   for (const api of ['guild.guildList', 'guild.applyGuildList']) {
     await expectClosable('JoinGuildVIew', api, () => game.open('JoinGuildVIew'));
   }
+  const calendar = game.modules.Activity.getAllActiveDatas();
+  game.server.faults.fail('activity.times');
   await openGuild(game);
+  expect(calendar).not.toEqual([]);
+  expect(game.modules.Activity.getAllActiveDatas()).toEqual(calendar);
   await expectClosable('GuildRankView', 'guild.guildRank', () => game.tapNamed('btn_rank'));
   await expectClosable('GuildMemberView', 'guild.memberList', () => game.tapNamed('btn_member'));
   await game.tapNamed('btn_member');
@@ -320,4 +327,33 @@ test("joining another guild drops the old one's records and dots, even if the le
   expect([Guild.HasGuild, Guild.GiftDrawCnt, wears(game, 'btn_member', 'redDot')]).toEqual([true, 2, true]);
   await pushJoined(storedGuild(game).id - 1);
   expect([Guild.HasGuild, Guild.GiftDrawCnt, wears(game, 'btn_member', 'redDot')]).toEqual([false, 0, false]);
+});
+
+test('a player who is admitted or removed while their socket is down hears of it once it is back', async () => {
+  const ann = await start(withOwnGuild());
+  const bob = await ann.joinedBy();
+  const whileCutOff = async (deed: (ctx: Context) => void) => {
+    bob.server.dropSockets('msg', bob.userId);
+    ann.onServer((_, ctx) => deed(ctx));
+    await bob.advance({ seconds: 6 });
+  };
+  await bob.tapNamed('BtnGuild');
+  await searchGuild(bob, '繁花商会');
+  await bob.tapText('申请');
+  await whileCutOff((ctx) => ctx.call('guild.dealAppy', bob.userId, DealType.Approved));
+  await waitForGuildPanel(bob);
+  await whileCutOff((ctx) => ctx.call('guild.kickOut', bob.userId));
+  expect(bob.openViews()).toEqual([]);
+});
+
+test('removing a member whose joining the president never heard of leaves the count right', async () => {
+  const game = await start(withOwnGuild(), withApplicants(1));
+  await openGuild(game);
+  game.onServer((_, ctx) => ctx.call('guild.dealAppy', ALL_APPLICANTS, DealType.Approved));
+  await game.tapNamed('btn_member');
+  await game.tapText('管理');
+  await game.tapText('踢出');
+  await confirm(game);
+  await game.until('the list', async () => !(await game.sees('管理')));
+  expect(game.texts('GuildView')).toContain('1/8');
 });

@@ -1,6 +1,6 @@
 import { inGuild, withApplicants } from '@tests/harness/arrange/guild';
 import { settledPlayer } from '@tests/harness/players';
-import { enterGuildHome, openGuild, searchGuild } from '@tests/harness/steps/guild';
+import { enterGuildHome, openGuild, searchGuild, waitForGuildHome } from '@tests/harness/steps/guild';
 import { defineScreens } from '@tools/screens/defineScreens';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 
@@ -58,6 +58,28 @@ export default defineScreens({
       await game.tapText('申请列表');
       await game.tapNamed('refuse', { nth: 1 });
       await snap('GuildApplyListView');
+    },
+  },
+  member: {
+    player: [settledPlayer, inGuild(GuildJobTitle.Member, 'approving')],
+    async visit(game, snap) {
+      await openGuild(game);
+      await snap('GuildView-member');
+      await game.tapNamed('btn_settings');
+      await game.tapNamed('admission');
+      await snap('GuildSettingView-choosing');
+      await game.tapText('自动加入');
+      await game.tapNamed('close', { within: 'GuildSettingView' });
+      await game.tapNamed('btn_rank');
+      await game.tapText('牡丹会馆', { nth: 0 });
+      await game.waitFor('联盟成员');
+      await snap('CheckGuildView-member');
+      await game.tapText('拜访商会');
+      await waitForGuildHome(game);
+      await snap('GuildMapView-visitor');
+      await game.tapNamed('guildHomeHelp');
+      await game.waitForView('UINotesView');
+      await snap('UINotesView');
     },
   },
   home: {

@@ -82,10 +82,16 @@ export class ActivityManager extends ModuleManagerBase {
     for (const activity of this._activityMap.values()) activity.SecondLoop();
   }
 
-  async req_all_activity(): Promise<void> {
+  req_all_activity(): Promise<void> {
     this._activityMap.clear();
+    return this.refreshCalendar();
+  }
+
+  /** The present calendar serves until the new one has come, and goes on serving if it never does. */
+  async refreshCalendar(): Promise<void> {
     const reply = await this._req.req_time();
     if (!reply) return;
+    this._activityMap.clear();
     for (const activity of reply.times.map((record) => new ActivityData(record))) {
       if (!this._activityMap.has(activity.id)) this._activityMap.set(activity.id, activity);
     }

@@ -202,6 +202,8 @@ export abstract class GuildMembership extends ModuleManagerBase {
     this._memberMap.clear();
     for (const member of members) this._memberMap.set(member.userInfo.userId, new GuildMemberInfo(member));
     this.RefreshMyMemberInfo();
+    // No push tells of another's joining, so the count that removals lower may be too small by now.
+    this.changeGuild({ memberCnt: members.length });
     done?.();
   }
 

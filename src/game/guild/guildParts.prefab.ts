@@ -13,7 +13,6 @@ import {
   TOUCH_SIZE,
   tag,
   tappable,
-  text,
 } from '@/widgets/kit';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { Guild_RedPoint, type GuildCondition, type GuildRedPointParts } from './Guild_RedPoint';
@@ -61,7 +60,7 @@ export function copyButton(): SimpleButton {
 
 /** A guild's notice for reading. A long one scrolls. */
 export function noticeBoard({ width, height }: Size): { readonly node: Node; readonly label: Label } {
-  const label = paragraph('...', width - 2 * space.m, text.small);
+  const label = paragraph('...', width - 2 * space.m, { size: 26 });
   const area = scrollArea({ width, height: height - 2 * space.s }, label);
   return { node: box(surface.well, { width, height }, area), label };
 }

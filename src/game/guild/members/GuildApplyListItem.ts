@@ -27,8 +27,8 @@ export class GuildApplyListItem extends Component<GuildApplyListItemParts> {
   private info: GuildApplyMemberInfo | undefined;
 
   override onLoad(): void {
-    this.parts.okBtn.RegisterClickFunction(() => checkRoom() && this.deal(DealType.Approved), this);
-    this.parts.refuseBtn.RegisterClickFunction(() => this.deal(DealType.Refused), this);
+    this.parts.okBtn.RegisterClickFunction(this.onOkClick, this);
+    this.parts.refuseBtn.RegisterClickFunction(this.onRefuseClick, this);
     listen(this, EventID.GUILD_APPLYLIST_UPDATE, this.refreshItem);
     listen(this, EventID.REQUEST_USERINFO_LIST_UPDATE, this.refreshItem);
   }
@@ -48,6 +48,14 @@ export class GuildApplyListItem extends Component<GuildApplyListItemParts> {
     refuseBtn.node.active = isPending;
     tipLabel.node.active = !isPending;
     tipLabel.text = dealType === DealType.Approved ? '已同意' : '已拒绝';
+  }
+
+  private onOkClick(): void {
+    if (checkRoom()) this.deal(DealType.Approved);
+  }
+
+  private onRefuseClick(): void {
+    this.deal(DealType.Refused);
   }
 
   private deal(dealType: DealType): void {

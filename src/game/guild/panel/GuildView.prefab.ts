@@ -43,7 +43,8 @@ const WIDTH = 690;
 const SHEET_HEIGHT = 816;
 const HALL = { width: 750, height: 960 };
 const AVATAR_HEIGHT = 392;
-const NOTICE = { width: WIDTH, height: 112 };
+const PENCIL_SIZE = 60;
+const NOTICE = { width: WIDTH - PENCIL_SIZE - space.s, height: 112 };
 const TILE = { width: 163, height: 152 };
 
 function leadingTo(entrance: GuildEntrance, face: SimpleButton<GuildEntrance>, badge: readonly When[]) {
@@ -80,7 +81,7 @@ function fact(word: string, value: Label, ...more: readonly SimpleButton[]): Nod
 }
 
 export default prefab(() => {
-  const pencil = (name: string) => hidden(named(name, iconButton('icon/pencil', { size: 60 })));
+  const pencil = (name: string) => hidden(named(name, iconButton('icon/pencil', { size: PENCIL_SIZE })));
   const notice = noticeBoard(NOTICE);
   const parts = {
     avatar: standingAvatar(AVATAR_HEIGHT),
@@ -158,13 +159,19 @@ export default prefab(() => {
     at(parts.flag, 0, 236),
     at(president, 0, 46),
   );
+  // An officer's pencil covers the megaphone.
+  const noticeMark = node(
+    { width: PENCIL_SIZE, height: PENCIL_SIZE },
+    picture('icon/megaphone', 44),
+    parts.noticeEditBtn,
+  );
   const line = { width: WIDTH, justify: 'between' } as const;
   const sheet = column(
     { surface: surface.sheet, height: SHEET_HEIGHT, gap: space.s, padding: { y: space.m }, justify: 'between' },
     row(line, row({ gap: space.s }, parts.nameLabel, parts.name_change_btn), parts.currencyItem),
     row(line, fact('等级', parts.lvLabel), parts.expSprite),
     row(line, fact('繁荣:', parts.frLabel), fact('成员:', parts.cyLabel), fact('ID:', parts.idLabel, parts.copyIDbtn)),
-    node(NOTICE, parts.noticeNode, parts.noticeEdit, pin(parts.noticeEditBtn, { right: space.xs, bottom: space.xs })),
+    row(line, node(NOTICE, parts.noticeNode, parts.noticeEdit), noticeMark),
     grid({ columns: 4, gap: space.s }, ...features),
     row(line, ...footer),
   );

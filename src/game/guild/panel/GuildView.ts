@@ -97,7 +97,7 @@ export class GuildView extends UIViewBase<GuildViewParts, ViewType.GuildView> {
     if (this.givenGuild) this.ReP(Step.Data);
     else void Guild.req_getMyGuildInfo(() => this.ReP(Step.Data), this.FailP);
     // The market's and the competition's windows may have moved on since the map was entered.
-    void Activity.req_all_activity();
+    void Activity.refreshCalendar();
   }
 
   override OnEnterDone(): void {

@@ -23,7 +23,7 @@ export async function enterBlackMarket(): Promise<void> {
   if (!market) return;
   if (market.NowState !== ActivityState.During) {
     TipsUtil.ShowFloat(`活动开放倒计时:${formatTimespan(secondsUntilOpen(market.during))}`);
-  } else if (await Guild.req_blackMarketInfo()) {
+  } else if ((await Guild.req_blackMarketInfo()) && UIManager.Instance.checkIsOpened(ViewType.GuildView)) {
     UIManager.Instance.Open(ViewType.BlackMarketeersView);
   }
 }

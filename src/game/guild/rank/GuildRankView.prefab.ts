@@ -9,6 +9,7 @@ import { GuildRankView } from './GuildRankView';
 const ROW_SIZE = { width: 702, height: 120 };
 const STAGE_HEIGHT = 460;
 const FOOTER_HEIGHT = 148;
+const NAME_HEIGHT = 48;
 /** The tops of the podium's steps, from the middle of the stage picture. */
 const STEPS = [
   [0, -110],
@@ -31,9 +32,10 @@ function rankRow(): GuildRankItem {
 }
 
 function podiumPlace([x, y]: readonly [number, number]): GuildRankTopItem {
-  const flagimg = at(flagPicture(170), 0, 112);
-  const nameLabel = at(label('', { ...text.overlay, width: 190 }), 0, -24);
-  const root = node({ name: 'topGuild', x, y, width: 190, height: 220, anchorY: 0 }, flagimg, nameLabel);
+  const flagimg = at(flagPicture(170), 0, NAME_HEIGHT + 112);
+  const nameLabel = at(label('', { ...text.overlay, width: 190 }), 0, NAME_HEIGHT / 2);
+  const size = { width: 190, height: NAME_HEIGHT + 220 };
+  const root = node({ name: 'topGuild', x, y: y - NAME_HEIGHT, ...size, anchorY: 0 }, flagimg, nameLabel);
   return hidden(root).addComponent(GuildRankTopItem<GuildRankTopParts>, {
     itemBtn: tappable(root),
     flagimg,

@@ -39,16 +39,18 @@ export class GuildRankView extends UIViewBase<GuildRankParts, ViewType.GuildRank
   }
 
   private refreshView(ranking: GuildRankViewReqInfo): void {
-    const { listView, myRankItem, topItems } = this.parts;
+    const { listView, myRankItem } = this.parts;
     listView.show(ranking.list, (cell, guild, index) => {
       guild.rank.index = index + 1;
       cell.SetData(guild);
     });
     myRankItem.node.active = true;
     myRankItem.SetData(ranking.myRank);
-    ranking.loadUserMsg(() => {
-      if (this.isValid)
-        showEach(topItems, ranking.list.slice(0, topItems.length), (item, guild) => item.SetData(guild));
-    });
+    ranking.loadUserMsg(() => this.isValid && this.refreshTop(ranking));
+  }
+
+  private refreshTop({ list }: GuildRankViewReqInfo): void {
+    const { topItems } = this.parts;
+    showEach(topItems, list.slice(0, topItems.length), (item, guild) => item.SetData(guild));
   }
 }

@@ -1,6 +1,6 @@
 import { type Child, type Node, node, prefab } from '@/engine';
 import { dropDown } from '@/widgets/DropDownComponents.prefab';
-import { button, dialog, editBox, label, named, row, TOUCH_SIZE, text } from '@/widgets/kit';
+import { button, dialog, editBox, label, named, row, space, TOUCH_SIZE, text } from '@/widgets/kit';
 import type { Guild_ReviewType } from '../guildApi';
 import { GuildSettingView } from './GuildSettingView';
 
@@ -26,7 +26,7 @@ export default prefab(() => {
   const fightNode = rule('繁荣度', edit);
   const btnOk = button('确定');
   return dialog(
-    { title: '修改加入条件', contentWidth: WIDTH },
+    { title: '修改加入条件', contentWidth: WIDTH, gap: space.xl },
     rule('加入方式', drop01),
     place(playerNode),
     place(fightNode),
