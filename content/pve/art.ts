@@ -291,5 +291,5 @@ export const defeat = picture(
     ['fallen-leaf', 280, 218, 44],
     ['snail', 84, 210, 54],
   ]),
-  group({ x: 92, y: -4, scale: 0.8 }, rainCloud.body),
+  group({ x: 92, y: 2, scale: 0.8 }, rainCloud.body),
 );

@@ -1,6 +1,6 @@
 import { FLOWERS } from '@content/flowers/catalogue';
 import { COIN } from '@content/items/catalogue';
-import { CART_LEVELS, CART_PART, INSPIRE_PRICES } from '@content/pve/catalogue';
+import { CART_INTERVALS, CART_LEVELS, CART_PART, INSPIRE_PRICES } from '@content/pve/catalogue';
 import { withCharm } from '@tests/harness/arrange/pve';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { expect, test } from 'vitest';
@@ -85,4 +85,15 @@ test('the cart earns at the level it had, until it is full, and pays what it sho
     cart.startTime -= 3 * SECONDS_PER_DAY;
   });
   expect(coinsIn((await ann.call('cruise.carInfo')).cruiseCar.reward)).toBe(24 * 180 - 30);
+});
+
+test('claiming at every yield of coins still brings the rarer output', async () => {
+  const { server, ann } = await traveller();
+  await ann.call('cruise.info');
+  const claimed: string[] = [];
+  for (let waited = 0; waited < CART_INTERVALS.random; waited += CART_INTERVALS.fixed) {
+    server.advance(CART_INTERVALS.fixed);
+    claimed.push(...((await ann.call('cruise.getAfkReward')).deltaItems ?? []));
+  }
+  expect(itemAmounts(claimed.join(';')).filter(({ itemId }) => itemId !== COIN)).toHaveLength(1);
 });

@@ -45,11 +45,14 @@ export function settledCart(ctx: Context): Cart {
   cart.startTime ||= ctx.now;
   const seconds = Math.min(ctx.now - cart.startTime, bonusTotal(ctx, BonusID.B12_PveCarAfkTimeTop), LONGEST_RUN);
   if (seconds <= cart.countedSeconds) return cart;
-  const yields = (interval: number) => Math.floor(seconds / interval) - Math.floor(cart.countedSeconds / interval);
+  const yields = (interval: number, head = 0) =>
+    Math.floor((head + seconds) / interval) - Math.floor((head + cart.countedSeconds) / interval);
   const [fixed, random] = cartIntervals(ctx);
+  // The rarer output keeps to the clock, or a player who claims often would never get any.
+  const rolls = yields(random, cart.startTime);
   const row = ctx.tables.row('cruise_car', cart.level);
   const steady = itemAmounts(String(row.reward)).map(({ itemId, count }) => ({ itemId, count: count * yields(fixed) }));
-  for (const { itemId, count } of [...steady, ...rollDrop(ctx, row.random_reward, yields(random))]) {
+  for (const { itemId, count } of [...steady, ...rollDrop(ctx, row.random_reward, rolls)]) {
     if (count > 0) cart.earnings[itemId] = (cart.earnings[itemId] ?? 0) + count;
   }
   cart.countedSeconds = seconds;

@@ -4,6 +4,7 @@ import { BLOOM_ESSENCE, COIN, GEM } from '@content/items/catalogue';
 import { stepThatOpens } from '@content/mainui/mainChain';
 import { Unit } from '@content/map/layout';
 import { CART_LEVELS, CART_PART, CHEER_RIBBON, INSPIRE_PRICES, ITEM_INSPIRES } from '@content/pve/catalogue';
+import { pushRedDot } from '@server/rules/redDots';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { onMainStep } from '@tests/harness/arrange/mainui';
@@ -141,6 +142,18 @@ describe('battles', () => {
     expect(stopOf(game, 1).hasDot).toBe(true);
   });
 
+  test("the fail view's other shortcut stays put while employees are locked", async () => {
+    const game = await beforeBattle(onTourLevel(10001012));
+    await fight(game);
+    const unlock = vi.spyOn(game.modules.Unlock, 'checkIsUnlock').mockReturnValue(false);
+    await game.tapText('雇员', { within: 'PveFailView' });
+    expect(game.openViews()).toContain('PveFailView');
+    unlock.mockRestore();
+    await game.tapText('雇员', { within: 'PveFailView' });
+    await game.waitForView('EmployeeView');
+    expect(game.openViews()).toEqual(['EmployeeView']);
+  });
+
   test('start fights once however often it is pressed, and skipping shows one reward', async () => {
     const game = await beforeBattle(withCharm(1, 100));
     game.allowErrors(/cruise\.battle/);
@@ -222,12 +235,14 @@ describe('the cart', () => {
     await openTour(game);
     expect(mapDot(game)).toBe(true);
     await game.skip({ seconds: SECONDS_PER_HOUR });
+    game.onServer((_, ctx) => pushRedDot(ctx, 'pve'));
     expect(game.modules.Pve.HasRewardCanGet).toBe(true);
     await openCart(game);
     expect(game.texts('PveHuacheView')).toEqual(showing('LV:1', '120/小时', '2/小时'));
     await game.tapText('领取奖励');
     await closeReward(game);
     expect([game.bagCount(COIN), game.modules.Pve.HasRewardCanGet]).toEqual([SETTLED.gold + 120, false]);
+    expect([game.modules.RedPoint.RedDotData.pve, await game.sees(/花车还在路上/)]).toEqual([0, true]);
 
     const nextGems = () => game.find(PveHuacheView).parts.topRewards.cells[0]?.parts.numberLabel?.text;
     expect(nextGems()).toBe('15');

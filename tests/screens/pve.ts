@@ -1,9 +1,13 @@
+import { Guide } from '@content/guide/catalogue';
 import { CART_PART, CHEER_RIBBON } from '@content/pve/catalogue';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { onTourLevel, withCharm } from '@tests/harness/arrange/pve';
 import type { Arrangement, Hands } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { waitForReward } from '@tests/harness/steps/items';
-import { challenge, enterArea, openCart } from '@tests/harness/steps/pve';
+import { playGuide } from '@tests/harness/steps/guide';
+import { tapBlank, waitForReward } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { challenge, enterArea, fight, openCart } from '@tests/harness/steps/pve';
 import { defineScreens } from '@tools/screens/defineScreens';
 import { AreaStatus } from '@/game/pve/pveApi';
 
@@ -39,8 +43,28 @@ export default defineScreens({
       await game.tapNamed('levelRewards');
       await game.waitForView('PveHuacheLevelRewardView');
       await snap('PveHuacheLevelRewardView');
-      await game.open('PveFailView');
+    },
+  },
+  defeat: {
+    player: [settledPlayer, withCharm(2, 12)],
+    async visit(game, snap) {
+      await openTour(game);
+      await openCart(game);
+      await snap('PveHuacheView-empty');
+      await tapBlank(game);
+      await enterArea(game, '露珠浅滩');
+      await challenge(game);
+      await fight(game);
+      await game.waitForView('PveFailView');
       await snap('PveFailView');
+    },
+  },
+  guide: {
+    player: aboutToMeet(Guide.Tour),
+    async visit(game, snap) {
+      await claimMainTask(game);
+      await game.waitFor({ name: 'guideHole' });
+      await playGuide(game, (_, step) => snap(`step-${step}`));
     },
   },
   battle: {

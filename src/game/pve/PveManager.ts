@@ -219,7 +219,8 @@ export class PveManager extends ModuleManagerBase {
     GameLogic.Modules.Bag.UpdateItems_ByPC_arr(items);
     this._huacheData?.refreshTime(startTime);
     this._huacheData?.clearReward();
-    RedPointUtil.Check(RedpointID.RD_Pve);
+    // A push that told of these earnings may have come since the tour was opened.
+    RedPointUtil.ChangeRedDotState(Function_ID.PVE_1039, 0);
     return items;
   }
 

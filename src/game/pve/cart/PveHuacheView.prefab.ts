@@ -9,7 +9,9 @@ import {
   column,
   DIALOG_CONTENT_WIDTH,
   dialog,
+  emptyHint,
   helpButton,
+  hidden,
   label,
   list,
   named,
@@ -65,6 +67,7 @@ export default prefab(() => {
   );
 
   const earnings = list({ ...EARNINGS, cell: () => itemCell(96), columns: 5 });
+  const nothingYet = hidden(emptyHint('花车还在路上，过一会儿再来看看吧', 'icon/hourglass-not-done'));
   const lastTimeLab = label('', text.small);
   const costItem = itemCell(56, { count: 'none' });
   const costLab = richText('', text.strong);
@@ -79,11 +82,12 @@ export default prefab(() => {
     { title: '花车收益', gap: space.s },
     scene,
     rates,
-    box(surface.well, EARNINGS, earnings),
+    box(surface.well, EARNINGS, earnings, nothingYet),
     actions,
   );
   return root.with(PveHuacheView, {
     list: earnings,
+    nothingYet,
     getRewardBtn,
     updateBtn,
     btn3,

@@ -2,7 +2,7 @@ import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import type { Label, RichText, VirtualList } from '@/engine';
+import type { Label, Node, RichText, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
@@ -19,6 +19,7 @@ import { levelRewardItems } from './levelRewardItems';
 export interface PveHuacheParts {
   /** The earnings that wait. */
   readonly list: VirtualList<Prop_TotalItem>;
+  readonly nothingYet: Node;
   readonly getRewardBtn: SimpleButton;
   readonly updateBtn: SimpleButton;
   /** Shows the odds of the random output. */
@@ -86,11 +87,12 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
   private refreshView(): void {
     const { cart } = this;
     if (!cart) return;
-    const { lefticon, leftRewardLab, rightRewardLab, list, lvLab, getRewardBtn } = this.parts;
+    const { lefticon, leftRewardLab, rightRewardLab, list, nothingYet, lvLab, getRewardBtn } = this.parts;
     lefticon.SetPropID(cart.leftItemId);
     leftRewardLab.text = `${cart.leftRate}/${localize('小时')}`;
     rightRewardLab.text = `${cart.rightRate}/${localize('小时')}`;
     list.show(this.earnings, (cell, item) => cell.SetPropCount_model(item));
+    nothingYet.active = this.earnings.length === 0;
     lvLab.text = `LV:${cart.level}`;
     this.showCost();
     getRewardBtn.SetEnableWithGray(this.earnings.length > 0);

@@ -23,6 +23,7 @@ import {
   text,
 } from '@/widgets/kit';
 import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
+import { PVE_GUIDE, PveGuideStep } from '../pveGuide';
 import { PveChapterBottom } from './PveChapterBottom';
 import { PveChapterView } from './PveChapterView';
 import { PveLevelItem } from './PveLevelItem';
@@ -62,7 +63,8 @@ function bottomPanel(): PveChapterBottom {
       value,
     );
   const rewardContent = rewardRow(92);
-  const btn = guideCatch(named('chapterBtn', button('开始挑战', { tone: 'gold' })), '103901|3');
+  const btn = named('chapterBtn', button('开始挑战', { tone: 'gold' }));
+  guideCatch(btn, `${PVE_GUIDE}|${PveGuideStep.Challenge}`);
   const spread = { justify: 'between', width: PANEL_CONTENT_WIDTH } as const;
   const content = column(
     { gap: space.s },
