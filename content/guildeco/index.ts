@@ -6,10 +6,10 @@ import { icon } from '../art/icon';
 import { PALETTE } from '../art/palette';
 import * as item from '../items/catalogue';
 import { BagTab, COIN, GEM, Grade, GUILD_GOLD, WATER } from '../items/catalogue';
-import { defineItems } from '../items/defineItems';
+import { defineItems, defineItemTypes } from '../items/defineItems';
 import { collect, defineContent } from '../pack';
 import { boxGlow, chest, giftBox, glassHouse, marketStall, meadow, medallion } from './art';
-import { Donation, GUILD_EXP, HOUSE_KEY, QUICK_HOUSE } from './catalogue';
+import { DONATION_JUMP, Donation, FIRST_GIFT, GUILD_EXP, HOUSE_KEY, QUICK_HOUSE } from './catalogue';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
@@ -20,24 +20,6 @@ const NEEDS_GUILD_LEVEL = 1;
 const SLOTS = 4;
 
 const rowId = (feature: Function_ID, serial: number) => feature * 1000 + serial;
-
-const items = defineItems([
-  {
-    id: GUILD_EXP,
-    name: '商会经验',
-    description: '积累商会经验可以提升商会等级。',
-    grade: Grade.B,
-    icon: icon('military-medal'),
-    cells: { package_type: BagTab.Nowhere },
-  },
-  {
-    id: HOUSE_KEY,
-    name: '花房钥匙',
-    description: '为全体成员开启一间商会花房。可以从捐献宝箱、商会礼物和黑市获得。',
-    grade: Grade.A,
-    icon: icon('key'),
-  },
-]);
 
 // biome-ignore format: a table
 const DONATIONS = [
@@ -68,7 +50,7 @@ const GIFTS = ([
     content: [[item.RICH_SOIL, 1, 2], [item.MORNING_DEW, 1, 2], [item.PLANT_SPEED_UP, 1, 1]] },
   { source: Donation.Gems, name: '钻石礼盒', words: '捐献钻石，送出了', kind: Rare, art: giftBox(PALETTE.purple, PALETTE.gold, 'gem-stone'),
     content: [[GEM, 3, CERTAIN], [item.BLOOM_ESSENCE, 2, 3], [HOUSE_KEY, 1, 1]] },
-] as const).map((gift, index) => ({ ...gift, id: index + 1, dropId: rowId(Function_ID.GuildGift_1020, index + 1) }));
+] as const).map((gift, index) => ({ ...gift, id: FIRST_GIFT + index, dropId: rowId(Function_ID.GuildGift_1020, index + 1) }));
 
 const SCORE_BOXES = (
   [
@@ -99,10 +81,39 @@ const HOUSES = (
   return { id, name, level, time, prize, dropId: rowId(Function_ID.GuildPlant_1024, id) };
 });
 
+const items = defineItems([
+  {
+    id: GUILD_EXP,
+    name: '商会经验',
+    description: '积累商会经验可以提升商会等级。',
+    grade: Grade.B,
+    icon: icon('military-medal'),
+    cells: { package_type: BagTab.Nowhere },
+  },
+  {
+    id: HOUSE_KEY,
+    name: '花房钥匙',
+    description: '为全体成员开启一间商会花房。可以从捐献宝箱、商会礼物和黑市获得。',
+    grade: Grade.A,
+    icon: icon('key'),
+    cells: { jump_id: [[DONATION_JUMP]] },
+  },
+  ...GIFTS.map(({ id, name, kind, art }) => ({
+    id,
+    name,
+    description: '送给商会全体成员的礼物。',
+    grade: kind === Rare ? Grade.S : Grade.B,
+    icon: art,
+    cells: { package_type: BagTab.Nowhere },
+  })),
+]);
+const types = defineItemTypes({ '12#3': '商会礼物' });
+
 /** What a guild's members do together: donations, gifts, flower houses and the black market. */
 export default defineContent({
   tables: {
     items: items.rows,
+    item_type_config: types.rows,
     guild_donate: DONATIONS.map(({ id, name, daily, cost, exp }) => ({
       id,
       name,
@@ -175,15 +186,19 @@ export default defineContent({
         duringTime: [[MARKET_OPENS_AT, DAY]],
       },
     ],
+    jumpto: [{ id: DONATION_JUMP, JumpName: 'guild_donation_jump', JumpDes: 'guild_donation_jump_desc' }],
     note: [{ id: ViewType.BlackMarketeersView, txtDes: 'note_black_market' }],
   },
   texts: {
     ...items.texts,
+    ...types.texts,
     ...collect(GIFTS, ({ id, name, words }) => ({ [`guild_gift_${id}`]: name, [`guild_gift_words_${id}`]: words })),
     ...collect(SCORE_BOXES, ({ id, name }) => ({ [`guild_score_box_${id}`]: name })),
     ...collect(HOUSES, ({ id, name }) => ({ [`flower_house_${id}`]: name })),
     flower_house_by_funds: '商会资金开启',
     flower_house_by_item: '花房钥匙开启',
+    guild_donation_jump: '商会捐献',
+    guild_donation_jump_desc: '和伙伴们一起捐献，领取今日宝箱',
     guid_say1: '今日的捐献次数已用完',
     guid_say4: '礼物积分还不够，多领取一些礼物吧',
     guild_planting_tip1: '还有空位，种满鲜花收获更多',

@@ -47,14 +47,21 @@ const isUsedUp = (ctx: Context, gift: Gift) => gift.openedBy.length >= rowOf(ctx
 const recordOf = (ctx: Context, guild: Guild) =>
   ctx.records('guildGifts').ensure(guild.id, () => ({ day: 0, lastId: 0, gifts: [] }));
 
-/** Whether any gift comes from this source. */
-function send(ctx: Context, guild: Guild, source: number, senderId: number): boolean {
-  const row = ctx.tables.rows('guild_gift').find((each) => Number(each.source) === source);
-  if (!row) return false;
+function kindFrom({ tables }: Context, source: number): number | undefined {
+  return tables.rows('guild_gift').find((row) => Number(row.source) === source)?.id;
+}
+
+function addGift(ctx: Context, guild: Guild, kind: number, senderId: number): void {
   const record = recordOf(ctx, guild);
-  const gift = { id: ++record.lastId, kind: row.id, senderId, sendTime: ctx.now, openedBy: [] };
+  const gift = { id: ++record.lastId, kind, senderId, sendTime: ctx.now, openedBy: [] };
   record.gifts = [...record.gifts, gift].slice(-MOST_GIFTS);
-  return true;
+}
+
+/** From the player to their guild. */
+function send(ctx: Context, kind: number, count = 1): void {
+  const guild = guildOf(ctx);
+  for (let sent = 0; sent < Math.min(count, MOST_GIFTS); sent++) addGift(ctx, guild, kind, ctx.userId);
+  for (const member of membersOf(ctx, guild)) pushRedDot(member, 'guildGift');
 }
 
 /** The guild's gifts, with today's greeting among them. */
@@ -67,7 +74,8 @@ function giftsOf(ctx: Context, guild: Guild): Gift[] {
     const { neighbourIds } = ctx;
     const mates = memberIds(guild).filter((userId) => neighbourIds.includes(userId));
     const senders = mates.length > 0 ? mates : neighbourIds;
-    if (senders.length > 0) send(ctx, guild, FROM_A_NEIGHBOUR, ctx.random.pick(senders));
+    const kind = kindFrom(ctx, FROM_A_NEIGHBOUR);
+    if (kind && senders.length > 0) addGift(ctx, guild, kind, ctx.random.pick(senders));
   }
   return record.gifts;
 }
@@ -154,9 +162,14 @@ export default defineModule({
 
   on: {
     donated(ctx, { donateId, count }) {
-      const guild = guildOf(ctx);
-      if (count > 1 || !send(ctx, guild, donateId, ctx.userId)) return;
-      for (const member of membersOf(ctx, guild)) pushRedDot(member, 'guildGift');
+      const kind = kindFrom(ctx, donateId);
+      if (kind && count === 1) send(ctx, kind);
+    },
+    // A gift is an item too, and a member who gains one passes it on at once.
+    itemGained(ctx, { itemId, count }) {
+      if (!ctx.tables.find('guild_gift', itemId) || !peekGuild(ctx)) return;
+      ctx.items.take(itemId, count);
+      send(ctx, itemId, count);
     },
     guildJoined(ctx) {
       if (ctx.isOnline && hasGiftToOpen(ctx)) pushRedDot(ctx, 'guildGift');

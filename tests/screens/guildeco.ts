@@ -57,6 +57,7 @@ export default defineScreens({
       await game.waitFor('没有培养中的花卉');
       await game.tapText('选择鲜花');
       for (const nth of [0, 2, 5]) await game.tapNamed('flowerChoice', { nth });
+      await game.advance({ seconds: 2 });
       await snap('PlantHouseSelectView');
       await game.tapNamed('close', { within: 'PlantHouseSelectView' });
       await game.advance({ seconds: 4 });

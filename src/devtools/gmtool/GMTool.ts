@@ -31,7 +31,7 @@ const TEST_GIFTS = [
   { id: 3, draw: false, sendTime: 1, itemId: 0 },
 ];
 const TEST_DRAW = { drawCount: 10, isauto: true, drawId: 1001 };
-// TODO(guildeco): the sample content has no gift items of these ids yet; use its own if they differ
+/** Gaining one of these sends that gift to the player's guild. */
 const GIFT_GRANTS = [
   { itemId: 12030001, delayMs: 200 },
   { itemId: 12030002, delayMs: 402 },

@@ -7,7 +7,7 @@ import { HOUSE_DIALOG_WIDTH, slotBed } from './houseParts.prefab';
 import { PlantFlowerItem } from './PlantFlowerItem';
 import { PlantHouseSelectView } from './PlantHouseSelectView';
 
-const FLOWERS = { width: HOUSE_DIALOG_WIDTH, height: 560 };
+const FLOWERS = { width: HOUSE_DIALOG_WIDTH, height: 604 };
 const CELL_SIZE = 136;
 
 function flowerCell(): PlantFlowerItem {
