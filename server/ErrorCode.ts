@@ -149,6 +149,10 @@ export const ERRORS = {
   CropCollected: [3213, '已经领取过了，花房结束时还有一次收获'],
 
   // 3300: guild competition
+  BoardTaskGone: [3301, '这个任务已经不在任务板上了'],
+  BoardTaskTaken: [3302, '这个任务已被其他成员接取'],
+  AlreadyOnATask: [3303, '已领取其它任务'],
+  NotYourTask: [3304, '你没有接取这个任务，或者任务已经超时'],
 
   // 3400: activities, draws and sign-in
   AlreadySigned: [3401, '这一天已经签到过了'],

@@ -7,6 +7,7 @@ import { weekNumber } from '../rules/calendar';
 import { isFeatureOpen, requireFeature } from '../rules/features';
 import { sendMail } from '../rules/mail';
 import { playerRecord } from '../rules/profiles';
+import { rewardOfPlace } from '../rules/rankBands';
 import { setting, settingText } from '../rules/settings';
 import { recordDeed } from '../rules/taskProgress';
 
@@ -53,13 +54,10 @@ function closingStandings(ctx: Context, type: RankType): readonly number[] {
 function mailWeeklyRewards(ctx: Context): void {
   for (const type of rankType.options) {
     const place = closingStandings(ctx, type).indexOf(ctx.userId) + 1;
-    const band = ctx.tables.rows('rank').find(({ rank_id, number }) => {
-      const [first = 0, last = 0] = number.split('#').map(Number);
-      return rank_id === type && place >= first && place <= last;
-    });
-    if (!band || !isFeatureOpen(ctx, Function_ID.Rank_1016)) continue;
+    const reward = rewardOfPlace(ctx, type, place);
+    if (!reward || !isFeatureOpen(ctx, Function_ID.Rank_1016)) continue;
     const title = `mail_rank_title_${type}`;
-    sendMail(ctx, { title, content: 'mail_rank_content', params: [`第${place}名`], reward: band.rank_reward });
+    sendMail(ctx, { title, content: 'mail_rank_content', params: [`第${place}名`], reward });
   }
 }
 

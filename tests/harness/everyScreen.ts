@@ -72,6 +72,8 @@ async function sampleParams(): Promise<Screens> {
   await Promise.all([Guild.req_getMyGuildInfo(), Guild.req_memberList()]);
   const guild = present(Guild.guild);
   const { flowerHouse, plantPosMap } = await sampleFlowerHouse();
+  const { guildMatchManager } = GameLogic.Modules;
+  await guildMatchManager.reqMathInfo();
   const tables = CJTable.Instance;
   const employee = present(employees.EmployeeByID(Employee.Kui));
   const flowers = Flowers.GetFlowerInfoMap().values();
@@ -143,6 +145,12 @@ async function sampleParams(): Promise<Screens> {
     GuildFlagSelectView: flagChoice,
     GuildGiftView: undefined,
     GuildManagerView: { member: present(Guild.MemberList.at(-1)) },
+    GuildMatchOwnTaskView: undefined,
+    GuildMatchRankRewardView: undefined,
+    GuildMatchRankView: undefined,
+    GuildMatchSpecialFlowerView: undefined,
+    GuildMatchTaskInfoView: present(guildMatchManager.matchData?.taskList[0]),
+    GuildMatchView: undefined,
     GuildMemberView: undefined,
     GuildNameModifyView: editor,
     GuildPlantView: undefined,

@@ -339,6 +339,7 @@ export class GuildManager extends GuildMembership {
     this.allPlantHouse.clear();
     this.BlackMarketInfo = undefined;
     this.BlackMarketUserInfoList = [];
+    GameLogic.Modules.guildMatchManager.forgetGuild();
     for (const type of GUILD_RED_DOTS) RedPointUtil.ChangeRedDotState(type, 0);
   }
 

@@ -1,0 +1,45 @@
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+
+/** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
+export class GuildMatchRequest extends NetRequestBase {
+  reqMathInfo() {
+    return this.promiseSend(NetApi.guild_competitionInfo, []);
+  }
+
+  reqjingsaiTask() {
+    return this.promiseSend(NetApi.guild_selfTask, []);
+  }
+
+  reqSelfTask(done: OnReply<'guild.selfTask'>): void {
+    this.sendRequest(NetApi.guild_selfTask, [], done);
+  }
+
+  reqSelfTaskReward(id: number, done: OnReply<'guild.selfTaskReward'>): void {
+    this.sendRequest(NetApi.guild_selfTaskReward, [id], done);
+  }
+
+  reqTaskByPos(pos: number, done: OnReply<'guild.getTaskByPos'>): void {
+    this.sendRequest(NetApi.guild_getTaskByPos, [pos], done);
+  }
+
+  reqAcceptTask(pos: number, id: number, done: OnReply<'guild.receive'>): void {
+    this.sendRequest(NetApi.guild_receive, [pos, id], done);
+  }
+
+  reqSubmitTask(pos: number, id: number, done: OnReply<'guild.submitTask'>): void {
+    this.sendRequest(NetApi.guild_submitTask, [pos, id], done);
+  }
+
+  reqRefreshTask(pos: number, id: number, done: OnReply<'guild.refresh'>): void {
+    this.sendRequest(NetApi.guild_refresh, [pos, id], done);
+  }
+
+  reqGuildRankInfo(done: OnReply<'guild.guildCompetitionRank'>): void {
+    this.sendRequest(NetApi.guild_guildRankInfo, [], done);
+  }
+
+  reqMemberRankInfo(done: OnReply<'guild.memberCompetitionRank'>): void {
+    this.sendRequest(NetApi.guild_memberCompetitionRank, [], done);
+  }
+}
