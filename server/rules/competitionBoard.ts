@@ -7,9 +7,6 @@ import { playerRecord } from './profiles';
 import { setting } from './settings';
 import { type Progress, taskProgress } from './taskProgress';
 
-/** How much likelier than the others a task of a special flower is to be drawn. */
-const SPECIAL_WEIGHT = 3;
-
 /** The player's guild as it stands now: its board is full, and takes that have run out are free again. */
 export function ownCompetitor(ctx: Context): Competitor {
   const guildId = peekGuild(ctx)?.id ?? refuse('NotInGuild');
@@ -70,13 +67,12 @@ export function boardTaskRecord(ctx: Context, slot: BoardSlot): BoardTaskRecord 
   };
 }
 
-function isSpecial(ctx: Context, id: number, flowers = seasonOf(ctx).specialFlowers): boolean {
+function isSpecial(ctx: Context, id: number): boolean {
   const { iconType, iconValue } = ctx.tables.row('guildTask', id);
-  return iconType === TaskIconType.Item && flowers.includes(iconValue);
+  return iconType === TaskIconType.Item && seasonOf(ctx).specialFlowers.includes(iconValue);
 }
 
 function drawTask(ctx: Context, board: readonly BoardSlot[]): number {
-  const { specialFlowers } = seasonOf(ctx);
   const unused = ctx.tables.rows('guildTask').filter((row) => !board.some(({ id }) => id === row.id));
-  return ctx.random.weighted(unused, ({ id }) => (isSpecial(ctx, id, specialFlowers) ? SPECIAL_WEIGHT : 1)).id;
+  return ctx.random.pick(unused).id;
 }

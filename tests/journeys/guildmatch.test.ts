@@ -18,10 +18,11 @@ import { Wss_NotifyType } from '@/net/socket/WssEnums';
 
 /** Six stars, 130 points and 900 coins, in three and a half hours. */
 const TASK = '浇水36次';
+const EASY_TASK = '浇水6次';
 const DETAILS = 'GuildMatchTaskInfoView';
 
 const close = (game: Game, within: ViewName) => game.tapNamed('close', { within });
-const boxes = (game: Game) => game.findAll(GuildMatch_ProgressRewardItem).map(({ status }) => status);
+const boxes = (game: Game) => game.findAll(GuildMatch_ProgressRewardItem).map(({ parts }) => parts.looks.findIndex((look) => look.active));
 const water = (game: Game, count: number) => game.onServer((_, ctx) => ctx.announce('watered', { count }));
 
 test('a task is taken, seen by a mate and handed in; score, boxes and rank follow, and the prize comes by mail', async () => {
@@ -59,11 +60,11 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   expect([wears(ann, 'boardTask', 'redDot'), wears(ann, 'milestoneBox', 'redDot')]).toEqual([false, true]);
   await ann.waitFor('可完成任务数：9/10');
 
-  await ann.tapNamed('milestoneBox');
+  await ann.tapNamed('milestoneBox', { nth: 0 });
   await closeReward(ann);
   expect(boxes(ann).slice(0, 2)).toEqual([BoxStatus.Claimed, BoxStatus.Running]);
   expect([ann.bagCount(COIN) - SETTLED.gold, wears(ann, 'milestoneBox', 'redDot')]).toEqual([900 + 300, false]);
-  await ann.tapNamed('milestoneBox');
+  await ann.tapNamed('milestoneBox', { nth: 0 });
   await ann.waitFor({ name: 'rewardRow' });
   await tapBlank(ann);
 
@@ -98,7 +99,7 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   await ann.waitFor('白银联赛');
   await ann.tapText('积分排行');
   await ann.tapText('历史数据');
-  expect(ann.texts('GuildMatchRankView').slice(3, 7)).toEqual(['青铜联赛', '1次', '0次', '0次']);
+  expect(ann.texts('GuildMatchRankView').slice(4, 8)).toEqual(['青铜联赛', '1次', '0次', '0次']);
   for (const view of ['GuildMatchRankView', 'GuildMatchView', 'GuildView'] as const) await close(ann, view);
   await tapInMenu(ann, '邮件');
   await ann.waitFor('商会竞赛MVP奖励');
@@ -107,17 +108,20 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
 });
 
 test('a held task is swapped for a price, bars a second one, and is freed when its time is up', async () => {
-  const game = await startGame({ player: [settledPlayer, inGuild(), withBoardTask(TASK), holdingBoardTask(1)] });
+  const game = await startGame({ player: [settledPlayer, inGuild(), withBoardTask(EASY_TASK), holdingBoardTask(1)] });
   await openCompetition(game);
   await game.tapNamed('boardTask', { nth: 1 });
   await game.tapText('接取');
   await game.waitFor('已领取其它任务');
+  const [own, ...others] = game.modules.guildMatchManager.matchData?.taskList ?? [];
+  const order = others.map(({ grade, pos }) => pos - 100 * grade);
+  expect([own?.isMe, order]).toEqual([true, [...order].sort((a, b) => a - b)]);
   await close(game, DETAILS);
 
-  await game.tapText(TASK);
+  await game.tapText(EASY_TASK);
   await game.tapText('刷新');
   await game.waitFor(`10/${SETTLED.diamonds - 10}`);
-  expect([game.texts(DETAILS).includes(TASK), await game.sees('进行中...')]).toEqual([false, true]);
+  expect([game.texts(DETAILS).includes(EASY_TASK), await game.sees('进行中...')]).toEqual([false, true]);
   await game.skip({ seconds: 4 * 3600 });
   await game.until('the details to close', () => !game.openViews().includes(DETAILS));
   expect([game.requests('guild.getTaskByPos').length, await game.sees('我的')]).toEqual([1, false]);
@@ -144,7 +148,7 @@ test('without an overview every screen opens and closes, and tier tasks stay loc
   await openGuild(game);
   game.server.faults.fail('guild.competitionInfo');
   await game.tapNamed('jingsai');
-  await game.tapNamed('milestoneBox');
+  await game.tapNamed('milestoneBox', { nth: 0 });
   await tapBlank(game);
   await game.tapText('本期鲜花');
   await game.waitFor('竞赛尚未开启');
@@ -177,7 +181,7 @@ test('a server may keep a guild or a latecomer out; pushes raise flags, and leav
   await close(game, 'GuildMatchView');
   await enterCompetition(game);
   await game.waitFor(/无法参与竞赛$/);
-  await game.tapNamed('milestoneBox');
+  await game.tapNamed('milestoneBox', { nth: 0 });
   await game.waitFor('竞赛开始后再加入的玩家无法获得奖励');
   expect([boxes(game)[0], game.requests('game.commonProgressReward')]).toEqual([BoxStatus.Claimable, []]);
 

@@ -6,7 +6,6 @@ import { GameLogic } from '@/core/GameLogic';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { Component, type Label, type Node, type ProgressBar } from '@/engine';
 import { NOT_RANKED_TEXT } from '@/game/mainui/rank/places';
-import { GuildMatch_RedPoint } from '../GuildMatch_RedPoint';
 import { GuildMatchManager, MatchStatus } from '../GuildMatchManager';
 import { GUILD_MATCH_LV, TIERS } from '../guildmatchApi';
 import type { GuildMatch_ProgressRewardItem } from './GuildMatch_ProgressRewardItem';
@@ -37,7 +36,6 @@ export class GuildMatch_ProgressReward extends Component<MatchProgressParts> {
     this.items = rows.map((row) => {
       const box = oriItem();
       box.setPW(row);
-      box.getComponent(GuildMatch_RedPoint)?.SetProgressId(row.id);
       box.node.x = bar.node.bounds.x + (row.target_value / this.maxTargetValue) * bar.node.width;
       bar.node.addChild(box.node);
       return box;
