@@ -94,9 +94,9 @@ export default defineContent({
       `每期结束时，前${RISING_PLACES}名的商会晋级，没有进入前${SAFE_PLACES}名的商会降级。获得过积分的成员会收到排行奖励邮件，商会里积分最高的成员另有MVP奖励。`,
     ].join('\n'),
     mail_guild_match_title: '商会竞赛排行奖励',
-    mail_guild_match_content: '你的商会在上一期竞赛中获得了{0}。感谢你出的一份力，请收下这份奖励！',
+    mail_guild_match_content: '上一期竞赛结束了，感谢你出的一份力！你的商会的名次：',
     mail_guild_mvp_title: '商会竞赛MVP奖励',
-    mail_guild_mvp_content: '你的商会在上一期竞赛中获得了{0}，而你是得分最高的成员。这是给MVP的奖励！',
+    mail_guild_mvp_content: '你是上一期竞赛中商会里得分最高的成员！你的商会的名次：',
   },
   pictures: {
     'art/guildmatch/banner': banner,

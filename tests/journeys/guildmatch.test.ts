@@ -22,7 +22,8 @@ const EASY_TASK = '浇水6次';
 const DETAILS = 'GuildMatchTaskInfoView';
 
 const close = (game: Game, within: ViewName) => game.tapNamed('close', { within });
-const boxes = (game: Game) => game.findAll(GuildMatch_ProgressRewardItem).map(({ parts }) => parts.looks.findIndex((look) => look.active));
+const boxes = (game: Game) =>
+  game.findAll(GuildMatch_ProgressRewardItem).map(({ parts }) => parts.looks.findIndex((look) => look.active));
 const water = (game: Game, count: number) => game.onServer((_, ctx) => ctx.announce('watered', { count }));
 
 test('a task is taken, seen by a mate and handed in; score, boxes and rank follow, and the prize comes by mail', async () => {
@@ -104,7 +105,7 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   await tapInMenu(ann, '邮件');
   await ann.waitFor('商会竞赛MVP奖励');
   await ann.tapText('商会竞赛排行奖励');
-  await ann.waitFor(/获得了第1名/);
+  await ann.waitFor(/你的商会的名次：第1名$/);
 });
 
 test('a held task is swapped for a price, bars a second one, and is freed when its time is up', async () => {
