@@ -1,6 +1,7 @@
 import { GEM } from '@content/items/catalogue';
 import type { Context } from '@server/kit';
 import { guildOf } from '@server/rules/guilds';
+import { pushRedDot } from '@server/rules/redDots';
 import { inGuild, inGuildOf, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
@@ -19,6 +20,7 @@ import { placeFromBag, saveLayout } from '@tests/harness/steps/mapunits';
 import { wears } from '@tests/harness/steps/marks';
 import { confirm } from '@tests/harness/steps/shop';
 import { describe, expect, test } from 'vitest';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Point } from '@/engine';
 import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
 import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
@@ -356,4 +358,22 @@ test('removing a member whose joining the president never heard of leaves the co
   await confirm(game);
   await game.until('the list', async () => !(await game.sees('管理')));
   expect(game.texts('GuildView')).toContain('1/8');
+});
+
+test("each of the server's flags lights its own entrance and no other", async () => {
+  const game = await start(withOwnGuild());
+  const { RedPointUtil } = await import('@/core/redpoint/RedPointUtil');
+  const cases = [
+    ['guildPlant', 'zhongzhi'],
+    ['guildBargain', 'heishi'],
+    ['guildApply', 'btn_member'],
+    ['guildGift', 'liwu'],
+  ] as const;
+  await openGuild(game);
+  for (const [flag, entrance] of cases) {
+    for (const [each] of cases) RedPointUtil.ChangeRedDotState(RedDotType[each], 0);
+    game.onServer((_, ctx) => pushRedDot(ctx, flag));
+    await game.advance({ seconds: 0.5 });
+    expect(cases.filter(([, name]) => wears(game, name, 'redDot'))).toEqual([[flag, entrance]]);
+  }
 });
