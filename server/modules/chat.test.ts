@@ -7,7 +7,7 @@ import { MESSAGES_KEPT } from '../rules/chat';
 import { guildOf } from '../rules/guilds';
 import { outcomeOf, type TestPlayer, TestServer } from '../testing/TestServer';
 
-const { C1_Privete, C3_PersonHome, C4_World, C5_GuildMember } = Wss_ChatCmd;
+const { C1_Privete, C2_GuildHome, C3_PersonHome, C4_World, C5_GuildMember } = Wss_ChatCmd;
 
 async function threePlayers() {
   const server = await TestServer.start();
@@ -63,6 +63,11 @@ test('a message reaches its channel alone, and only those in it read its history
   expect(send(eve, C5_GuildMember, guildId)).toBe('NotInChannel');
   expect(await eve.attempt('game.getChatDetail', C5_GuildMember, guildId)).toBe('NotInChannel');
   expect(await bob.attempt('game.getChatDetail', C3_PersonHome, ann.userId)).toBe('NotInChannel');
+
+  expect(send(ann, C2_GuildHome, guildId)).toBe('NotInChannel');
+  for (const member of [ann, bob]) await member.call('guild.enterGuildHome');
+  send(ann, C2_GuildHome, guildId);
+  expect(heard(ann, bob, eve)).toEqual([[], [`8${guildId}|2`], []]);
 });
 
 test('what a player may not send is refused, and reaches nobody', async () => {

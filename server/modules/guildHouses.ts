@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { TableRow } from '@/config/tables';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { SystemLine } from '@/game/chat/chatApi';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 import {
   HouseOpenType,
@@ -23,6 +24,7 @@ import {
   route,
 } from '../kit';
 import { isWaitOver } from '../rules/calendar';
+import { postGuildLine } from '../rules/chat';
 import { rollDrop } from '../rules/drops';
 import { isFeatureOpen } from '../rules/features';
 import { flowerLevelRow, ownedFlower } from '../rules/flowers';
@@ -191,6 +193,7 @@ function enable(ctx: Context, houseId: number, way: HouseOpenType) {
   if (house.ledger.run) refuse('HouseRunning');
   pay(ctx, house, way);
   house.ledger.run = { startTime: ctx.now, endTime: ctx.now + house.row.time, plantings: [] };
+  postGuildLine(ctx, house.guild, SystemLine.HouseOpened, ctx.player.profile.name, houseId);
   const mates = ctx.random.shuffled(memberIds(house.guild).filter((id) => ctx.peek(id).account.isSample));
   for (const [index, seconds] of NEIGHBOURS_COME_AFTER.entries()) {
     const mateId = mates[index];

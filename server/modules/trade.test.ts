@@ -120,3 +120,18 @@ test('a neighbour buys dear goods only by habit, and restocks what the player ha
   server.standIn.neighbours.act('stockStalls', ann.userId);
   expect((await firstStall())?.itemId).toBeGreaterThan(0);
 });
+
+test('every neighbour has goods, which stay through the day and are changed on the next', async () => {
+  const { server, ann } = await market();
+  const everyone = ann.edit((_, ctx) => ctx.neighbourIds);
+  ann.edit(({ friends }) => friends.push(...everyone));
+  const wares = async () => {
+    const { friendList = [] } = await ann.call('tradeItem.list', SellerList.Friends);
+    return friendList.map(({ tradeList }) => tradeList.map(({ itemId, num }) => [itemId, num]));
+  };
+  const today = await wares();
+  expect(today).toHaveLength(everyone.length);
+  expect(await wares()).toEqual(today);
+  server.advance(SECONDS_PER_DAY);
+  expect(await wares()).not.toEqual(today);
+});

@@ -6,6 +6,7 @@ import { requireFeature } from '../rules/features';
 import { recordOfOther } from '../rules/friends';
 import { pushRedDot } from '../rules/redDots';
 import {
+  emptyStall,
   freeStalls,
   guildFellows,
   isOnSale,
@@ -26,10 +27,6 @@ function marketOf(ctx: Context) {
 
 function stallAt(ctx: Context, position: number): Stall {
   return marketOf(ctx).stalls[position - 1] ?? refuse('StallLocked');
-}
-
-function emptyStall(position: number): Stall {
-  return { position, times: 0, listing: null };
 }
 
 function stallRecord({ position, times, listing }: Readonly<Stall>): StallRecord {

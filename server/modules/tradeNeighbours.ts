@@ -1,8 +1,9 @@
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { ListingType, SellerList } from '@/game/social/trade/tradeApi';
 import { type Context, defineModule } from '../kit';
 import { areFriends } from '../rules/friends';
 import { isNeighbour, later, someNeighbour } from '../rules/neighbours';
-import { freeStalls, isOnSale, listingLimits, totalPrice, tradingPartners } from '../rules/stalls';
+import { emptyStall, freeStalls, isOnSale, listingLimits, totalPrice, tradingPartners } from '../rules/stalls';
 
 declare module '../core/state' {
   interface Announcements {
@@ -22,11 +23,21 @@ function neighbourAmongPartners(ctx: Context): Context {
   return someNeighbour(ctx, ({ account }) => partners.includes(account.userId));
 }
 
+/** So that their shops differ in size. */
+function enlargeShop({ player, tables, userId }: Context): void {
+  const { stalls } = player.market;
+  const most = tables.rows('purchase_frequency').filter((row) => row.function_id === Function_ID.Trade_1015).length;
+  while (stalls.length < most - (userId % 3)) stalls.push(emptyStall(stalls.length + 1));
+}
+
 /** The goods come from nowhere, at a price a little below the middle of their range. */
 function restock(neighbour: Context): void {
   const { random, tables, player } = neighbour;
-  for (const { position, listing } of player.market.stalls) {
+  enlargeShop(neighbour);
+  for (const { position, listing, times } of player.market.stalls) {
     if (listing?.isSold) neighbour.call('tradeItem.getReward', position);
+    // What nobody wanted on an earlier day would hold its stall for ever.
+    else if (listing && times === 0) neighbour.call('tradeItem.offSell', position);
   }
   const wares = tables.rows('items').filter((item) => item.list_type && item.item_grade_id <= HIGHEST_GRADE_SOLD);
   for (const { position } of freeStalls(neighbour)) {

@@ -42,6 +42,10 @@ declare module '../core/state' {
   }
 }
 
+export function emptyStall(position: number): Stall {
+  return { position, times: 0, listing: null };
+}
+
 export function isOnSale(stall: Readonly<Stall>): stall is Stall & { listing: Listing } {
   return stall.listing?.isSold === false;
 }

@@ -20,6 +20,8 @@ const NOTHING_SENT = 1;
  * A request ends in exactly one of its two callbacks, except that one identical to a request in flight is dropped.
  */
 export class NetRequestBase {
+  private readonly shared = new Map<string, Promise<unknown>>();
+
   get version(): string {
     return AppVersion.Version;
   }
@@ -99,6 +101,15 @@ export class NetRequestBase {
   /** `sendRequest` as a promise that settles only on success, so that a failure ends the flow that waits. */
   protected succeed<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A>> {
     return new Promise((resolve) => this.sendRequest(api, args, resolve));
+  }
+
+  /** `promiseSend` for a question that may be asked again before its answer: the second asker shares the first's. */
+  protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
+  protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
+    const key = JSON.stringify([api, args]);
+    const reply = this.shared.get(key) ?? this.promiseSend(api, args).finally(() => this.shared.delete(key));
+    this.shared.set(key, reply);
+    return reply;
   }
 
   private sendTracked(

@@ -1,7 +1,7 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
-import { messagesOf, postGuildLine, privateChannel, say, WORLD } from '@server/rules/chat';
-import { guildOf } from '@server/rules/guilds';
+import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
+import { guildOf, presidentIdOf } from '@server/rules/guilds';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -11,11 +11,13 @@ import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/
 import { expect, test } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
-import { ChatMsgType, SystemLine } from '@/game/chat/chatApi';
+import { ChatMsgType } from '@/game/chat/chatApi';
 import { ChatMsg_systemText } from '@/game/chat/conversation/ChatMsg_systemText';
+import { ChatMsgItem } from '@/game/chat/conversation/ChatMsgItem';
 import { ChatView } from '@/game/chat/list/ChatView';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
+import { HouseOpenType } from '@/game/guildeco/guildecoApi';
 
 const [rose] = STARTER.flowers;
 const nameOf = (game: Game) => game.modules.User.myselfBaseData.name;
@@ -136,6 +138,23 @@ test('a send waits for its cooldown, and keeps its text while the socket is clos
   expect([sent(), game.onServer((_, ctx) => messagesOf(ctx, WORLD).at(-1)?.c.c)]).toEqual([2, '还在吗']);
 });
 
+test('lines that were missed while the socket was down come before the next own one', async () => {
+  const game = await startGame({ player: settledPlayer });
+  game.allowErrors(/WebSocket|chat/);
+  game.server.dropSockets('chat');
+  for (const line of ['错过一', '错过二']) neighbourSays(game, line);
+  await game.advance(COOLDOWN);
+  await game.until('the socket', () => game.modules.Wss.isChatOpen, 30);
+  await openChatList(game);
+  await openChannel(game, '世界频道');
+  await sendText(game, '我回来了');
+  const shown = game.modules.Chat.shownChannel?.dataList.slice(-3);
+  expect(shown?.map(({ c }) => c.cMsg)).toEqual(['错过一', '错过二', '我回来了']);
+  await game.reload();
+  await game.waitFor(/:我回来了/);
+  expect(hasDot(game)).toBe(false);
+});
+
 test('a reader who has scrolled up is told of new lines, and a mention raises its button once', async () => {
   const game = await inWorldChannel();
   for (let count = 1; count <= 8; count++) {
@@ -202,13 +221,31 @@ test("a row that is given another partner ignores the first one's late record", 
   expect(names()).toEqual([second, first, '世界频道', '附近频道']);
 });
 
+test("a message cell that is given another sender ignores the first one's late record", async () => {
+  const game = await inWorldChannel();
+  game.server.faults.delay('roleInfo.batchGet', 5000);
+  neighbourSays(game, '慢半拍');
+  await game.advance(COOLDOWN);
+  for (let count = 0; count < 8; count++) {
+    game.onServer((_, ctx) => say(ctx.other(ctx.neighbourIds[1] ?? 0), WORLD, { c: '刷屏', ty: ChatMsgType.Normal }));
+    await game.advance({ seconds: 0.3 });
+  }
+  await game.advance({ seconds: 5 });
+  const heads = game.findAll(ChatMsgItem).map(({ parts }) => parts.headIcon.headId);
+  expect(new Set(heads).size).toBe(1);
+});
+
 test("a new guild's channel joins the list, and its flower house line leads to the guild", async () => {
   const game = await startGame({ player: settledPlayer });
   await openChatList(game);
   game.onServer(inGuild());
   await openChannel(game, '公会频道');
   await game.waitFor(bubble(`欢迎${nameOf(game)}加入商会！`));
-  game.onServer((_, ctx) => postGuildLine(ctx, guildOf(ctx), SystemLine.HouseOpened, '小葵', 1));
+  game.onServer((_, ctx) => {
+    const president = ctx.other(presidentIdOf(guildOf(ctx)));
+    president.player.profile.name = '小葵';
+    president.call('guild.enableHouse', 1, HouseOpenType.GuildGold);
+  });
   await game.advance({ seconds: 2.5 });
   const { point } = await game.waitFor(bubble(/^小葵开启了.*点击前往》》$/));
   const { width } = game.findAll(ChatMsg_systemText).find(({ parts }) => /前往/.test(parts.rich.text))?.parts.bg ?? {};

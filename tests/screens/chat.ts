@@ -51,6 +51,9 @@ export default defineScreens({
       await game.tapNamed('close', { within: 'ChatContentView' });
       await openChannel(game, '公会频道');
       await snap('ChatContentView-guild');
+      await game.tapNamed('close', { within: 'ChatContentView' });
+      await openChannel(game, '附近频道');
+      await snap('ChatContentView-empty');
     },
   },
 });

@@ -24,7 +24,7 @@ export class ChatMsgDataChannel {
   lastMsg: ChatMsgData | undefined;
   /** Without the earlier messages until the history is fetched. */
   dataList: ChatMsgData[] = [];
-  /** The request layer drops a request that is already on its way, so the second asker shares the first's. */
+  /** A conversation that is opened again before its history has come waits for the same merge. */
   private fetching: Promise<ChatMsgData[]> | undefined;
 
   /** `gid` is the partner's user id, or the id of the home or the guild. */
@@ -147,7 +147,15 @@ export class ChatMsgDataChannel {
     const ids = new Set(history.map(({ i }) => i));
     const meanwhile = this.dataList.filter((message) => !earlier.has(message) && !ids.has(message.i));
     this.dataList = [...history, ...meanwhile].sort(byMessageId);
+    this.catchUpWith(this.dataList.at(-1));
     return this.dataList;
+  }
+
+  /** Pushes are lost while the socket is down, and the next own message must not be numbered into the past. */
+  private catchUpWith(newest: ChatMsgData | undefined): void {
+    if (!newest || newest.i <= (this.lastMsg?.i ?? 0)) return;
+    this.lastMsg = newest;
+    EventMgr.emit(EventID.CHATVIEW_UPDATE_CHANNEL, { Params1: this });
   }
 
   private readEntry({ msg, userInfo }: HistoryEntry): ChatMsgData | undefined {

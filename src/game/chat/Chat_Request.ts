@@ -13,6 +13,6 @@ export class Chat_Request extends NetRequestBase {
 
   /** Nothing after a failure. */
   async req_chatDetail(cmd: Wss_ChatCmd, gid = 0): Promise<HistoryEntry[] | undefined> {
-    return (await this.promiseSend(NetApi.game_getChatDetail, [cmd, gid]))?.chatDetail;
+    return (await this.sendShared(NetApi.game_getChatDetail, cmd, gid))?.chatDetail;
   }
 }

@@ -25,8 +25,6 @@ export interface GuildCreateInfo {
 
 /** The calls of guild membership and of the guild's economy. All but one settle only on success. */
 export class GuildRequest extends NetRequestBase {
-  private guildInfoInFlight: Promise<ApiReply<typeof NetApi.Guild_Info> | undefined> | undefined;
-
   // Finding, joining and founding
 
   async req_GuildList(page = 0, onFail?: OnFail): Promise<GuildInfo[]> {
@@ -57,10 +55,7 @@ export class GuildRequest extends NetRequestBase {
 
   /** A second call in flight would be dropped and leave its screen waiting for ever, so callers share one. */
   req_guildInfo(onFail?: OnFail): Promise<GuildData> {
-    this.guildInfoInFlight ??= this.promiseSend(NetApi.Guild_Info, []).finally(() => {
-      this.guildInfoInFlight = undefined;
-    });
-    const answer = this.guildInfoInFlight;
+    const answer = this.sendShared(NetApi.Guild_Info);
     return new Promise((resolve) => void answer.then((reply) => (reply ? resolve(new GuildData(reply)) : onFail?.())));
   }
 

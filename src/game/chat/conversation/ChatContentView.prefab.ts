@@ -24,30 +24,30 @@ import { ChatContentViewAtMeBtn } from './ChatContentViewAtMeBtn';
 import { ChatContentViewNewMsgBtn } from './ChatContentViewNewMsgBtn';
 import { messageCell } from './ChatMsgItem.prefab';
 
-/** Between the header and the messages. */
-const GARLAND_ROOM = 62;
+/** The messages scroll away behind the garland, but begin below it. */
+const GARLAND_ROOM = 44;
 
 export default prefab(() => {
   const atMe = hidden(button('', { tone: 'pink', size: 'small', width: 280 }));
   const newMsg = hidden(button('', { tone: 'blue', size: 'small', width: 280 }));
   const parts = {
     closeBtn: closeIcon(),
-    list: fill(list({ cell: messageCell, gap: 0, padding: 0 })),
+    list: fill(list({ cell: messageCell, gap: 0, padding: { start: GARLAND_ROOM, end: 0 } })),
     chattitle: label('', text.title),
     sendBtn: button('发送', { size: 'small' }),
     msgInputBox: editBox({ width: 530, placeholder: '点击输入内容', maxLength: LONGEST_CHAT_TEXT }),
     btnAt: hidden(button<ChatMsgData>('', { tone: 'blue', size: 'small', width: 104 })),
-    btnAt2: pin(atMe, { right: space.m, top: space.s }).node.addComponent(ChatContentViewAtMeBtn, { btn: atMe }),
+    btnAt2: pin(atMe, { right: space.m, top: GARLAND_ROOM }).node.addComponent(ChatContentViewAtMeBtn, { btn: atMe }),
     btnNewMsg: pin(newMsg, { centerX: 0, bottom: space.s }).node.addComponent(ChatContentViewNewMsgBtn, {
       btn: newMsg,
     }),
   };
-  const area = { left: 0, right: 0, top: GARLAND_ROOM, bottom: BAR_HEIGHT.closed };
+  const area = { left: 0, right: 0, top: 0, bottom: BAR_HEIGHT.closed };
   const viewUI = box({ fill: colors.haze }, {}, parts.list, atMe, newMsg).addComponent(Widget, area);
   return page(
     { title: parts.chattitle, close: parts.closeBtn },
-    pin(picture('art/shop/garland', DESIGN_WIDTH, 44), { top: -space.s }),
     viewUI,
+    pin(picture('art/shop/garland', DESIGN_WIDTH, 44), { top: -space.s }),
     pin(inputBar(parts.msgInputBox, parts.sendBtn), { bottom: 0 }),
   )
     .add(parts.btnAt.node)

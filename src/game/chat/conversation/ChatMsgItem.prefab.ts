@@ -1,6 +1,6 @@
-import { DESIGN_WIDTH, node } from '@/engine';
+import { type BoxStyle, DESIGN_WIDTH, type Node, node } from '@/engine';
 import { framedHead, userTitle } from '@/game/player/cells/playerCells.prefab';
-import { box, colors, label, pin, richText, row, space, surface, tag, text } from '@/widgets/kit';
+import { box, colors, fill, label, pin, richText, row, space, surface, tag, text } from '@/widgets/kit';
 import { emojiPicture } from '../ChatMsg_emojiIcon.prefab';
 import { ChatMsg_systemText } from './ChatMsg_systemText';
 import { ChatMsgItem } from './ChatMsgItem';
@@ -11,9 +11,15 @@ const LEFT = 152;
 const MESSAGE_TOP = 58;
 /** Of the system line's middle, from the cell's top. */
 const SYSTEM_LINE_DEPTH = 90;
+const OWN_BUBBLE = { ...surface.bubble, border: { color: colors.leaf, width: 4 } } as const;
+
+function bubbleLook(style: BoxStyle): Node {
+  const tail = box({ fill: style.border?.color, radius: 8 }, { width: 16, height: 16 });
+  return fill(box(style, {}, pin(tail, { left: -20, top: 16 })));
+}
 
 function systemLine(): ChatMsg_systemText {
-  const rich = richText('', text.small);
+  const rich = richText('', { ...text.small, lineSpacing: 1.7 });
   const bg = box({ ...surface.well, radius: 11 });
   return node({ y: CELL.height / 2 - SYSTEM_LINE_DEPTH }, bg, rich).addComponent(ChatMsg_systemText, { rich, bg });
 }
@@ -26,8 +32,8 @@ export function messageCell(): ChatMsgItem {
   const namebox = row({ height: 44, gap: space.s }, nameLabel, vip, userinfoTitle);
   // Small enough for the longest text to fit the cell in four lines.
   const msgLabel = richText('', { size: 25, lineSpacing: 1.2 });
-  const tail = box({ fill: colors.wood, radius: 8 }, { width: 16, height: 16 });
-  const bubble = box(surface.bubble, { name: 'bubble' }, pin(tail, { left: -20, top: 16 }), msgLabel);
+  const looks = { own: bubbleLook(OWN_BUBBLE), other: bubbleLook(surface.bubble) };
+  const bubble = node({ name: 'bubble' }, looks.own, looks.other, msgLabel);
   const emoji = emojiPicture(140);
   const chatContent = node(
     CELL,
@@ -43,6 +49,7 @@ export function messageCell(): ChatMsgItem {
     upright: [head, nameLabel, vip, userinfoTitle, msgLabel, emoji].map((part) => part.node),
     msgLabel,
     bubble,
+    looks,
     namebox,
     nameLabel,
     vipBox: vip.node,

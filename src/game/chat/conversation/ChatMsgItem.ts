@@ -23,6 +23,8 @@ export interface ChatMsgItemParts {
   readonly upright: readonly Node[];
   readonly msgLabel: RichText;
   readonly bubble: Node;
+  /** The bubble's two backgrounds, by who speaks. */
+  readonly looks: { readonly own: Node; readonly other: Node };
   readonly namebox: Node;
   readonly nameLabel: Label;
   readonly vipBox: Node;
@@ -71,7 +73,9 @@ export class ChatMsgItem extends Component<ChatMsgItemParts> {
   }
 
   private fillBubble(message: ChatMsgData): void {
-    const { msgLabel, bubble } = this.parts;
+    const { msgLabel, bubble, looks } = this.parts;
+    looks.own.active = isOwn(message);
+    looks.other.active = !looks.own.active;
     const wraps = setWrappedText(msgLabel, markupOf(message.c), WIDEST_TEXT);
     msgLabel.restyle({ align: isOwn(message) && !wraps ? 'right' : 'left' });
     bubble.setSize(msgLabel.node.width + BUBBLE_MARGIN.x, msgLabel.node.height + BUBBLE_MARGIN.y);

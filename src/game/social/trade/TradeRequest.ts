@@ -6,19 +6,12 @@ import type { SellerList } from './tradeApi';
 export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 
 export class TradeRequest extends NetRequestBase {
-  /** The request layer drops a request that is already on its way, so the second asker shares the first's. */
-  private readonly listsInFlight = new Map<SellerList, Promise<SellerListReply>>();
-
   store(done: OnReply<'tradeItem.store'>): void {
     this.sendRequest(NetApi.tradeItem_store, [], done);
   }
 
   list(type: SellerList): Promise<SellerListReply> {
-    const reply =
-      this.listsInFlight.get(type) ??
-      this.promiseSend(NetApi.tradeItem_list, [type]).finally(() => this.listsInFlight.delete(type));
-    this.listsInFlight.set(type, reply);
-    return reply;
+    return this.sendShared(NetApi.tradeItem_list, type);
   }
 
   unlock(position: number, done: OnReply<'tradeItem.unlock'>): void {
