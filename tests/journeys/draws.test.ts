@@ -138,7 +138,7 @@ describe('the draw pools', () => {
 
   it('open with their main task, which pays ten draws and brings up the pop-up', async () => {
     const step = stepThatOpens(Function_ID.FlowerWish_1041)?.id ?? 0;
-    const game = await startGame({ player: [settledPlayer, onMainStep(step), firstFlowers(12)] });
+    const game = await startGame({ player: [settledPlayer, onMainStep(step), firstFlowers(FLOWERS.length)] });
     expect(await game.sees('鲜花祈愿')).toBe(false);
     await claimMainTask(game);
     await game.waitForView('LimitCardFaceView');

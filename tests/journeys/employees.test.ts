@@ -33,7 +33,7 @@ describe('new employees', () => {
     expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['小葵', 'NEW']));
     expect([ownedIds(game), isDockBadged(game)]).toEqual([[], false]);
     await tapBlank(game);
-    await tapBlank(game);
+    await game.tapAt({ x: 375, y: 70 });
     await waitForNewEmployee(game);
     expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['阿澈', 'NEW']));
     await tapBlank(game);

@@ -130,7 +130,8 @@ describe('the employee engine', () => {
     expect(game.requests('plant.employeWater')).toEqual([[game.userId, [1], 7]]);
     expect(game.modules.NPC.Emp?.NowWater).toBe(0);
     await game.until('the harvest', () => game.requests('plant.employeHarvestFlower').length, 30);
-    expect(game.client.ZqCore.now - start).toBe(40);
+    // The look that finds the request may already fall in the next second.
+    expect([40, 41]).toContain(game.client.ZqCore.now - start);
     await game.advance({ seconds: 0.2 });
     expect(game.requests('plant.employePlant')).toEqual([[game.userId, ['11|2'], 7]]);
     expect(game.requests('plant.timeSeq')).toHaveLength(2);
