@@ -14,5 +14,5 @@ export default prefab(() => {
     addedLabel,
   );
   // Over the currencies, as all that lies lower is what has just raised the prosperity.
-  return fullScreen(pin(content, { top: 44, centerX: 60 })).with(FightingUpView, { nowLabel, addedLabel });
+  return fullScreen(pin(content, { top: 44, centerX: 24 })).with(FightingUpView, { nowLabel, addedLabel });
 });
