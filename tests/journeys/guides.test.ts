@@ -95,6 +95,14 @@ it("lets either of the give buttons do the step of the employees' guide", async 
   await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
 });
 
+it("fills the growth path for its guide while the level-up's own request is still on its way", async () => {
+  const game = await startGame({ player: aboutToMeet(Guide.GrowPath) });
+  game.server.faults.delay('growthRode.getReceivedReward', 3000);
+  await claimMainTask(game);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  expect(await playGuide(game)).toBe(3);
+});
+
 describe('a player who has wandered off the main chain', () => {
   it.each(GUIDES.map(({ file }) => file).filter(({ id }) => stepThatStarts(id)))(
     'can still do every step of guide $id',

@@ -7,6 +7,8 @@ import type { WaterSource } from './playerApi';
 
 /** The start-up data, water claims and the growth path. */
 export class GameRequest extends NetRequestBase {
+  private growPathReply: Promise<ApiReply<'growthRode.getReceivedReward'>> | undefined;
+
   /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
   RequestInit(): Promise<ApiReply<'game.init'>> {
     return new Promise((resolve, reject) => this.sendRequest(NetApi.Init, [], resolve, reject));
@@ -23,8 +25,19 @@ export class GameRequest extends NetRequestBase {
   }
 
   /** Never settles after a failure. */
+  /** A level-up and the view may ask at once. They share the reply, as the second request would be dropped. */
   req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'>> {
-    return new Promise((resolve) => this.sendRequest(NetApi.GrowPath_Init, [], resolve));
+    this.growPathReply ??= new Promise((resolve) => {
+      const forget = () => {
+        this.growPathReply = undefined;
+      };
+      const onReply = (reply: ApiReply<'growthRode.getReceivedReward'>) => {
+        forget();
+        resolve(reply);
+      };
+      this.sendRequest(NetApi.GrowPath_Init, [], onReply, forget);
+    });
+    return this.growPathReply;
   }
 
   req_GrowPathDraw(levels: number[]): Promise<ApiReply<'growthRode.rewardCollection'> | undefined> {
