@@ -1,5 +1,5 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { type Label, node, prefab } from '@/engine';
+import { type Label, prefab } from '@/engine';
 import { guildFundsCell } from '@/game/guild/guildParts.prefab';
 import { giftBoxFrame, milestoneBar } from '@/game/items/milestones/milestones.prefab';
 import { progressRewardTipOf } from '@/game/items/ProgressRewardTip.prefab';
@@ -87,11 +87,14 @@ export default prefab(() => {
     ),
   };
   const note = label('除道具捐献外其他方式捐献每日获得联盟金币联盟经验存在上限！', { ...text.small, width: WIDTH });
-  const heading = node({ width: WIDTH, height: 64 }, label('全体成员的捐献一起点亮今日宝箱', text.heading));
+  const heading = column(
+    { height: 140, gap: space.s, justify: 'center' },
+    label('全体成员的捐献一起点亮今日宝箱', text.heading),
+    note,
+  );
   return page(
     { title: '商会捐献', tools: [guildFundsCell({ width: 200 }), parts.btnDonateDesTip] },
     pin(column({ gap: space.m }, heading, parts.progressReward, parts.orderItemContent), { top: space.m }),
-    pin(note, { bottom: space.l }),
   )
     .add(parts.rewardTip.node, parts.tipNode.node)
     .with(GuildDonateView, parts);
