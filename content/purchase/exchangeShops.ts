@@ -58,7 +58,7 @@ const atProsperity = (value: number): Terms => ({
   lock: { rule: GoodsLock.Prosperity, value, text: `繁荣度${value}解锁` },
 });
 const withCard: Terms = {
-  lock: { rule: GoodsLock.EitherItem, value: `${MONTH_CARD}#${LIFETIME_CARD}`, text: '月卡或终身卡专享' },
+  lock: { rule: GoodsLock.EitherItem, value: `${MONTH_CARD}#${LIFETIME_CARD}`, text: '权益卡专享' },
 };
 const common: Terms = { weight: 10, ...daily(3) };
 const rare: Terms = { weight: 4, ...daily(1) };
@@ -78,8 +78,8 @@ const SHOPS: readonly ShopSource[] = [
       goods([item.WATER, 20], [COIN, 100], flash(500), daily(1)),
       goods([item.RICH_SOIL, 5], [COIN, 120], reduced(150), common),
       goods([item.MORNING_DEW, 5], [COIN, 120], reduced(150), common),
-      goods([item.SUNLIGHT, 3], [COIN, 250], reduced(360), common),
-      goods([item.HONEY, 3], [COIN, 250], reduced(360), common),
+      goods([item.SUNLIGHT, 3], [COIN, 270], reduced(360), common),
+      goods([item.HONEY, 3], [COIN, 270], reduced(360), common),
       goods([item.PLANT_SPEED_UP, 3], [COIN, 600], hot, common),
       goods([item.TABLE_SPEED_UP, 3], [COIN, 600], common),
       goods([item.LUCKY_CLOVER, 2], [COIN, 300], common),
@@ -194,7 +194,7 @@ const SHOPS: readonly ShopSource[] = [
 ];
 
 function tagText({ tag, was = 0, price: [, amount] }: Goods): string {
-  if (tag === GoodsTag.Discount) return `${Math.round((10 * amount) / was)}折`;
+  if (tag === GoodsTag.Discount) return `${Math.round((100 * amount) / was) / 10}折`;
   if (tag === GoodsTag.FlashSale) return '秒杀';
   return tag === GoodsTag.Hot ? '热卖' : '';
 }
@@ -211,7 +211,9 @@ export const exchangeTables = {
       function_id: feature,
       type: [timed ? [timed.type, timed.places ?? 0] : [ExchangeShopType.Regular]],
       entrance: String(entrance),
-      currency_id: [...new Set(offer.map(({ price: [currency] }) => currency))].map((currency) => [currency]),
+      currency_id: [...new Set(offer.map(({ price: [currency] }) => currency))]
+        .sort((a, b) => a - b)
+        .map((currency) => [currency]),
       refresh: timed?.seconds,
     }),
   ),

@@ -26,7 +26,7 @@ export default defineModule({
     route('advertising.recordAdvertisingView', z.tuple([z.int()]), (ctx, adId) => {
       const advert = ctx.tables.row('advertising', adId);
       const { function_id, gift_type, reward } = advert;
-      if (function_id === Function_ID.ADGift_1049) requireFeature(ctx, function_id);
+      requireFeature(ctx, function_id);
       countView(ctx, advert);
       if (gift_type === ADGiftType.Video) ctx.player.adverts.watched++;
       ctx.items.give(reward);

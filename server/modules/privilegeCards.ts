@@ -68,6 +68,10 @@ export default defineModule({
     mainTaskClaimed(ctx, { id }) {
       if (ctx.tables.find('unlock', Function_ID.BonusCard_FlowerShop_1029)?.number === id) pushRedDot(ctx, 'privilege');
     },
+    productCredited(ctx, { product }) {
+      const isCard = ctx.tables.rows('privilege_card').some(({ unlockid }) => unlockid === product.pay_shop);
+      if (isCard && isRewardWaiting(ctx)) pushRedDot(ctx, 'privilege');
+    },
     dayBegan(ctx) {
       ctx.player.cardsClaimed = [];
       if (isRewardWaiting(ctx)) pushRedDot(ctx, 'privilege');

@@ -4,6 +4,7 @@ import { AdGift, GIFT_LEVEL, MONTH_CARD, Product, Shop } from '@content/purchase
 import { inGuild } from '@tests/harness/arrange/guild';
 import { atLevel, settledPlayer } from '@tests/harness/players';
 import { expect, test } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { ActionID } from '@/game/guide/ActionID';
 import { CardID } from '@/game/purchase/purchaseApi';
 import { cellNumbers, itemAmounts } from '../kit';
@@ -58,6 +59,9 @@ test('what breaks a rule is refused', async () => {
   const [newcomer, member] = [await server.login('new'), await server.login('member')];
   member.edit(settledPlayer);
   member.edit(inGuild());
+  const orderAdvert = ann.edit(
+    (_, { tables }) => tables.rows('advertising').find((row) => row.function_id === Function_ID.FlowerOrder_1004)?.id,
+  );
   const cases: [TestPlayer, string, unknown[], string][] = [
     [ann, 'recharge.createOrder', [1, 1, 1, Product.DailyFree], 'NotAllowed'],
     [ann, 'recharge.createOrder', [1, 1, 1, Product.Coins, member.userId], 'NotAllowed'],
@@ -82,6 +86,7 @@ test('what breaks a rule is refused', async () => {
     [newcomer, 'recharge.freeGift', [Product.DailyFree], 'Locked'],
     [newcomer, 'shop.privilegeCardReward', [CardID.Welfare], 'Locked'],
     [newcomer, 'advertising.recordAdvertisingView', [AdGift.Free], 'Locked'],
+    [newcomer, 'advertising.recordAdvertisingView', [orderAdvert], 'Locked'],
   ];
   for (const [player, api, args, outcome] of cases) {
     expect(await player.attempt(api, ...args), `${api} ${args}`).toBe(outcome);

@@ -1,8 +1,10 @@
 import { inspect } from 'node:util';
 import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
+import { startOnHost } from '@tests/harness/onHost';
 import { settledPlayer } from '@tests/harness/players';
 import { tapInMenu } from '@tests/harness/steps/mainui';
+import { openRechargeShop, take } from '@tests/harness/steps/purchase';
 import { expect, it, vi } from 'vitest';
 import { SDK_CMD } from '@/net/sdk/SDKMessage';
 import { SDK_SubCMD_Quick } from '@/net/sdk/SDKSubCommands';
@@ -112,11 +114,13 @@ it.each([
   ['the Android host', () => new FakeHost()],
 ])('logs no secret during a whole run in %s, failures included', async (_where, makeHost) => {
   const host = makeHost();
-  const game = await startGame({ host, enter: false });
-  await game.waitForView('BeginStartView');
-  game.server.edit((await account()).userId ?? 0, settledPlayer);
-  await game.reload();
+  const { game } = await startOnHost(host);
   const { token, salt } = await account();
+
+  await openRechargeShop(game);
+  await take(game, '6元');
+  game.server.faults.fail('recharge.updateOrder', 'disconnect');
+  await game.tapText('6元');
 
   game.server.faults.fail('roleInfo.init', 'disconnect');
   for (let twice = 0; twice < 2; twice++) game.modules.User.ShowUserInfo(game.userId);
@@ -125,5 +129,6 @@ it.each([
 
   const log = inspect(game.platform.console.lines, { depth: null, maxArrayLength: null, maxStringLength: null });
   const secrets = [token, salt, host?.credentials.token, settings.signSuffix, ...Object.values(settings.devLogin)];
+  for (const line of ['recharge create params: [1,1,1,', 'refresh recharge order fail: ']) expect(log).toContain(line);
   expect(secrets.filter((secret) => secret && log.includes(secret))).toEqual([]);
 });

@@ -3,7 +3,6 @@ import { COIN, EXP, WATER } from '@content/items/catalogue';
 import { DEFAULT_FRAME, GARDENER_TITLE, RABBIT_HEAD, STAR_FRAME, WELCOME_CODE } from '@content/player/catalogue';
 import { addProsperity } from '@server/rules/levels';
 import { withFlowers } from '@tests/harness/arrange/flowers';
-import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openDecorations, openOwnCard, openSettings } from '@tests/harness/steps/player';
@@ -284,25 +283,4 @@ describe("other players' records", () => {
     game.server.faults.fail(BATCH_GET);
     expect([await ask(known), await ask(1), await ask(known)]).toEqual([undefined, undefined, known]);
   });
-});
-
-it('records an advert only when it was watched to its end', async () => {
-  const host = new FakeHost();
-  const game = await startGame({ host, enter: false });
-  await game.waitForView('BeginStartView');
-  const userId = (await import('@/launcher/GameCtrl')).GameCtrl.Instance.account.userId ?? 0;
-  game.server.edit(userId, settledPlayer);
-  await game.reload();
-  const { AD } = game.modules;
-  const advert = AD.GetADWeater();
-  const rewarded = vi.fn();
-
-  host.adOutcome = 'skipped';
-  AD.WatchAD(advert?.id ?? 0, rewarded);
-  await game.waitFor('广告未播放完成');
-  host.adOutcome = 'watched';
-  AD.WatchAD(advert?.id ?? 0, rewarded);
-  await game.advance({ seconds: 0.2 });
-  expect(rewarded.mock.calls).toMatchObject([[{ deltaItems: [`${WATER}#20`] }]]);
-  expect([advert?.RemainderNum, AD.ADRedPorgress]).toEqual([2, 1]);
 });

@@ -8,6 +8,7 @@ import { withGiftsOnOffer } from '@tests/harness/arrange/purchase';
 import { florist } from '@tests/harness/arrange/shop';
 import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
+import { startOnHost } from '@tests/harness/onHost';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -72,6 +73,7 @@ describe('the recharge shop', () => {
     await take(game, '18元');
     await game.tapNamed('close', { within: 'ActivityShopView' });
     expect(game.texts('VIPView')).toEqual(expect.arrayContaining(['300/1000', 'VIP 3 特权']));
+    expect(game.modules.Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 20);
 
     await game.reload();
     expect([gemsGained(game), await game.sees('LV2')]).toEqual([570, true]);
@@ -124,16 +126,12 @@ describe('the recharge shop', () => {
 
   test('on Android only a paid order is confirmed, five times at most, and credited once', async () => {
     const host = new FakeHost();
-    const game = await startGame({ host, enter: false });
-    await game.waitForView('BeginStartView');
-    const userId = (await import('@/launcher/GameCtrl')).GameCtrl.Instance.account.userId ?? 0;
+    const { game, userId } = await startOnHost(host);
     const confirmations = () => game.server.requests.filter(({ api }) => api === 'recharge.updateOrder').length;
     const gems = () => [
       game.modules.Bag.getCountByItem(GEM) - SETTLED.diamonds,
       game.server.edit(userId, (_player, { items }) => items.count(GEM)) - SETTLED.diamonds,
     ];
-    game.server.edit(userId, settledPlayer);
-    await game.reload();
     await openRechargeShop(game);
     await take(game, '6元');
     expect(host.payments[0]?.orderInfo).toMatchObject({ GoodsID: String(Product.FirstDiamonds), Price: 6 });
@@ -154,6 +152,30 @@ describe('the recharge shop', () => {
     expect(await game.sees(/服务器繁忙/)).toBe(false);
     await game.idle(20);
     expect([confirmations(), gems()]).toEqual([8, [180, 180]]);
+  });
+
+  test('on Android an advert pays only when it was watched to its end, and a second video ends the first', async () => {
+    const host = new FakeHost();
+    const { game } = await startOnHost(host);
+    const watch = async (tip?: string) => {
+      await game.advance({ seconds: 3 });
+      await game.tapText('观看', { nth: 0 });
+      if (tip) await game.waitFor(tip);
+    };
+    await openRechargeShop(game, '广告礼包');
+    host.adIsReady = false;
+    await watch('广告未准备好');
+    host.adIsReady = true;
+    host.adOutcome = 'skipped';
+    await watch('广告未播放完成');
+    host.adOutcome = 'playing';
+    await watch();
+    await watch('广告未播放完成');
+    expect(game.modules.AD.ADRedPorgress).toBe(0);
+
+    host.endAd({ watched: true });
+    await closeReward(game);
+    expect([game.modules.AD.ADRedPorgress, await game.sees('1/3')]).toEqual([1, true]);
   });
 });
 
@@ -213,7 +235,7 @@ describe('the cards', () => {
     expect([gemsGained(game), game.bagCount(MONTH_CARD)]).toEqual([630, 1]);
     await game.tapText('权益商店');
     await game.waitFor('剩余刷新时间：');
-    expect(await game.sees('月卡或终身卡专享')).toBe(false);
+    expect(await game.sees('权益卡专享')).toBe(false);
     await game.tapNamed('close', { within: 'ExchangeShopView' });
     await closePage(game);
 
@@ -231,6 +253,21 @@ describe('the cards', () => {
     expect(await offersCard()).toBe(false);
     await game.skip({ seconds: SECONDS_PER_DAY });
     expect(await offersCard()).toBe(true);
+  });
+
+  test('a card that is credited after the shop was closed lights the badge', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const isLit = () => game.modules.RedPoint.RedDotData.privilege;
+    await openRechargeShop(game, '花店福利卡');
+    await game.tapText('花店福利');
+    await take(game, '领取');
+    expect(isLit()).toBe(0);
+    await game.tapText('权益卡');
+    game.server.faults.delay('recharge.updateOrder', 2000);
+    await game.tapText('30元');
+    await closePage(game);
+    await closeReward(game);
+    expect(isLit()).toBe(1);
   });
 
   test('the welfare counts its days towards a box, and the lifetime card pays once a day', async () => {

@@ -3,8 +3,6 @@ import { EventMgr } from '@/base/EventMgr';
 import type { CJ_pay } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
-import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
-import { RedpointID } from '@/core/redpoint/RedpointID';
 import { platform } from '@/engine';
 import type { ActivityRequest } from '@/game/activity/ActivityRequest';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -70,7 +68,6 @@ export class OrderFlow {
     this.countPurchase(payId);
     PropUtil.ShowRewardPanel_AddBag(deltaItems);
     EventMgr.emit(EventID.RECHARGE_DONE_UPDATE, { Params1: payId });
-    RedPointUtil.Check(RedpointID.RD_Recharge);
     done?.();
   }
 

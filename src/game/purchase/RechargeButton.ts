@@ -14,6 +14,8 @@ export interface RechargeButtonParts extends SimpleButtonParts {
   readonly payId?: number;
   readonly discountNode?: Node;
   readonly txtDiscount?: Label;
+  /** Strikes the caption out while it is the price before a discount. */
+  readonly strikeNode?: Node;
 }
 
 const CLAIM_LABELS: Readonly<Partial<Record<PayState, string>>> = {
@@ -52,7 +54,9 @@ export class RechargeButton extends SimpleTouch<unknown, RechargeButtonParts> {
   SetPayState(state: PayState, text = ''): void {
     this.rechargeState = state;
     this.SetGray(state !== PayState.Buy && state !== PayState.Claimable);
-    this.SetLabal(text || localize(CLAIM_LABELS[state] ?? this.priceLabel));
+    const caption = text || CLAIM_LABELS[state];
+    this.SetLabal(text || localize(caption ?? this.priceLabel));
+    if (this.parts.strikeNode) this.parts.strikeNode.active = this.isDisCount && !caption;
   }
 
   protected override doClickHandler(): void {

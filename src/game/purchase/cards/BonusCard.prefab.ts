@@ -115,7 +115,7 @@ export function bonusCardPage(): BonusCard {
   badge(tglGroup[1], CardID.Welfare);
   const bg_res = shopBanner();
   const rewardTip = progressRewardTipOf(BonusCard_ProgressRewardTip);
-  const pages = column({ gap: space.s, justify: 'start' }, tabBar, bonusCardNode, flowerShopCardNode);
+  const pages = column({ gap: space.s }, tabBar, bonusCardNode, flowerShopCardNode);
   return fill(node({}, bg_res, pin(pages, PAGE_AREA), bonusTip, rewardTip)).addComponent(BonusCard, {
     cardList,
     bonusCardNode,

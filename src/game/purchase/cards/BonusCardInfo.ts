@@ -75,9 +75,7 @@ export class BonusCardInfo extends Component<BonusCardInfoParts> {
   }
 
   private OnPayDone_EventCallBack({ Params1 }: EventPayload<EventID.RECHARGE_DONE_UPDATE>): void {
-    if (this.card?.payId !== Params1) return;
-    this.InitBonus(this.card);
-    GameLogic.Modules.Activity.CheckBonusCard();
+    if (this.card?.payId === Params1) this.InitBonus(this.card);
   }
 
   private OnJumpToShop_ClickCallBack(): void {

@@ -39,8 +39,8 @@ function cornerTag(tone: Tone) {
 }
 
 function listPrice() {
-  const amount = label('', { ...text.tiny, bold: true, color: colors.ink });
-  amount.node.add(pin(box({ fill: colors.danger }, { height: 3 }), { left: -2, right: -2, centerY: 0 }));
+  const amount = label('', { ...text.tiny, bold: true, color: colors.white });
+  amount.node.add(pin(box({ fill: colors.ink }, { height: 2 }), { left: -2, right: -2, centerY: 0 }));
   return amount;
 }
 

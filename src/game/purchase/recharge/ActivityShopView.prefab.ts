@@ -44,6 +44,8 @@ import { PAGE_AREA, shopBanner, WIDTH } from './shopLayout.prefab';
 const GIFT = { width: WIDTH, height: 188 };
 /** Where a gift's title and contents begin, beside the picture in its background. */
 const GIFT_LEFT = 180;
+/** It ends in the middle of a cell, which shows that there are more. */
+const GIFT_LIST_WIDTH = 310;
 const FIXED_SLOTS = 3;
 const AD_BAR_LENGTH = 389;
 const AD_MILESTONES = 4;
@@ -82,7 +84,7 @@ function giftCard(): ActivityShop_GiftItem {
     bg: cdnPicture('', GIFT),
     txtTitle: pin(label('', { ...text.heading, width: 300, align: 'left' }), { left: GIFT_LEFT, top: space.m }),
     listNode: pin(row({ gap: space.xs }, ...rewardList), { left: GIFT_LEFT, bottom: 26 }),
-    list: pin(list({ cell, direction: 'horizontal', width: 340, height: 92, gap: space.xs, padding: 0 }), {
+    list: pin(list({ cell, direction: 'horizontal', width: GIFT_LIST_WIDTH, height: 92, gap: space.xs, padding: 0 }), {
       left: GIFT_LEFT,
       bottom: 20,
     }),
