@@ -159,6 +159,13 @@ export const ERRORS = {
   NotAMissedDay: [3402, '只能补签本月已经过去的日子'],
 
   // 3500: teams
+  TeamsFull: [3501, '队伍已满'],
+  PartnerTeamsFull: [3502, '对方的队伍已满'],
+  CannotInvite: [3503, '现在不能邀请这位店长'],
+  NoSuchInvitation: [3504, '这份邀请已经失效了'],
+  NotTeammates: [3505, '你们不在同一支队伍里'],
+  HouseFinished: [3506, '这座小屋已经建成了'],
+  NoGiftToSend: [3507, '现在没有可以送出的礼物'],
 
   // 3600: purchases and exchange shops
   NotOnSale: [3601, '这件商品已经下架了'],

@@ -15,6 +15,8 @@ import { OrderFlow } from '@/game/purchase/OrderFlow';
 import type { PayState } from '@/game/purchase/PayState';
 import type { FirstChargeRecord } from '@/game/purchase/purchaseApi';
 import { ZqCore } from '@/launcher/ZqCore';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
+import { WssManager } from '@/net/socket/WssManager';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { ActivityData } from './ActivityData';
@@ -23,6 +25,8 @@ import type { ActivityShowType } from './activityApi';
 import { FreeDraws } from './freeDraws/FreeDraws';
 import type { RealFlowerWinners } from './realFlower/realFlowerApi';
 import { DailySignIn } from './signIn/DailySignIn';
+import { SoloTeam } from './soloTeam/SoloTeam';
+import { TeamBuilding } from './teams/TeamBuilding';
 
 const SCREENS: ReadonlyMap<number, ViewType> = new Map([
   [Function_ID.sevenDayTask_1018, ViewType.SevenDayTaskView],
@@ -46,6 +50,8 @@ export class ActivityManager extends ModuleManagerBase {
   readonly ActivityShopDt = new ActivityShopData(this._req);
   readonly freeDraws = new FreeDraws(this._req);
   readonly signIn = new DailySignIn(this._req);
+  readonly soloTeam = new SoloTeam(this._req);
+  readonly teams = new TeamBuilding(this._req);
 
   static get Instance(): ActivityManager {
     return ActivityManager.GetInstance();
@@ -71,6 +77,12 @@ export class ActivityManager extends ModuleManagerBase {
   }
 
   override __OnEnterMap__(): void {
+    const { teams } = this;
+    WssManager.Instance.onMsg(
+      Wss_NotifyType.T16_AddTeamScore,
+      ({ msgData }) => teams.OnRefreshTeamScore_EventCallBack(msgData),
+      this,
+    );
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
   }
 

@@ -2,6 +2,7 @@ import { Logger } from '@/base/Logger';
 import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import type { TeamAnswer } from './teams/teamsApi';
 
 /** The calls about activities. */
 export class ActivityRequest extends NetRequestBase {
@@ -27,6 +28,52 @@ export class ActivityRequest extends NetRequestBase {
 
   req_WinRealFlowerInit(): Promise<ApiReply<'sundry.getNewFlowerUserIds'> | undefined> {
     return this.promiseSend(NetApi.Activity_WinRealFlowerInit, []);
+  }
+
+  // Teams
+
+  req_SoloTeam_Init() {
+    return this.promiseSend(NetApi.SoloTeam_Init, []);
+  }
+
+  req_MultipleTeam_Init() {
+    return this.promiseSend(NetApi.MultipleTeam_Init, []);
+  }
+
+  req_MultipleTeam_FriendListInit() {
+    return this.promiseSend(NetApi.MultipleTeam_FriendList, []);
+  }
+
+  req_MultipleTeam_ApplyListInit() {
+    return this.promiseSend(NetApi.MultipleTeam_ApplyList, []);
+  }
+
+  req_MultipleTeam_JoinFriend(friendId: number, state: TeamAnswer) {
+    return this.promiseSend(NetApi.MultipleTeam_Join, [friendId, state]);
+  }
+
+  req_MultipleTeam_Apply(userId: number, state: TeamAnswer) {
+    return this.promiseSend(NetApi.MultipleTeam_Apply, [userId, state]);
+  }
+
+  req_MultipleTeam_ApplyOneKey(state: TeamAnswer) {
+    return this.promiseSend(NetApi.MultipleTeam_ApplyOneKey, [state]);
+  }
+
+  req_MultipleTeam_LotteryInit(friendId: number) {
+    return this.promiseSend(NetApi.MultipleTeam_LotteryInit, [friendId]);
+  }
+
+  req_MultipleTeam_Lottery(friendId: number, ratio: number) {
+    return this.promiseSend(NetApi.MultipleTeam_Lottery, [friendId, ratio]);
+  }
+
+  req_MultipleTeam_SendGift_Friend(friendId: number, index: number) {
+    return this.promiseSend(NetApi.MultipleTeam_SendGift_Friend, [friendId, index]);
+  }
+
+  req_MultipleTeam_BigGift_DrawReward() {
+    return this.promiseSend(NetApi.MultipleTeam_BigGift_DrawReward, []);
   }
 
   // Purchases
