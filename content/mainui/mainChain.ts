@@ -13,6 +13,7 @@ import { Jump } from '../jumps/catalogue';
 import { Furniture, itemOf } from '../mapunits/catalogue';
 import { FIRST_EXCHANGE_PRICE } from '../purchase/catalogue';
 import { STEP_ITEM } from '../social/catalogue';
+import { BRICK } from '../teams/catalogue';
 import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
 
 /** What a claim sets off. A story and a guide would play over each other, so a step has at most one. */
@@ -160,7 +161,7 @@ const CHAPTERS = [
       step(Goals.joinGuild(1), GEM, [[GEM, 30], [COIN, 1000]], prize),
       step(Goals.winBattles(6), rose.seedId, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
       step(Goals.ownFlowers(14), flower('hydrangea').id, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101] }),
-      step(Goals.orders(59), COIN, [[GEM, 50], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
+      step(Goals.orders(59), COIN, [[GEM, 50], [BRICK, 100], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
       step(Goals.orders(64), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
       step(Goals.shopLevel(4), GEM, [[GEM, 300], [COIN, 5000]], prize),
     ],

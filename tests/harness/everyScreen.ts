@@ -57,6 +57,14 @@ async function sampleFlowerHouse() {
   return { flowerHouse: second(), plantPosMap: [1, 2, 3, 4].map((pos) => ({ pos, flowerId: 0, flowerLv: 0 })) };
 }
 
+async function sampleTeam() {
+  const { teams } = GameLogic.Modules.Activity;
+  await teams.req_MultipleTeam_Init();
+  const team = present(teams.GetTeamProgressInfo(1));
+  team.friendReward = [`${COIN}#200`, `${LUCKY_BAG}#1`, '0#1'];
+  return team;
+}
+
 /** Every screen, with what it needs to show real data. */
 async function sampleParams(): Promise<Screens> {
   const { Employee: employees, User, Field, Flowers, FlowerSell, ShopUpgrade, UserInfoCache } = GameLogic.Modules;
@@ -81,6 +89,7 @@ async function sampleParams(): Promise<Screens> {
   const vases = tables.Config_flower_vase_map.values();
   const bags = { itemId: LUCKY_BAG, count: 3 };
   const { area, battle } = await sampleTour();
+  const teamInfo = await sampleTeam();
   const nothing = () => {};
   const editor = { okFunc: nothing, tar: {} };
   const flagChoice = { backFunc: nothing, tar: {}, index: 0 };
@@ -168,6 +177,10 @@ async function sampleParams(): Promise<Screens> {
     MainTaskView: undefined,
     MainUIFarmOperationView: present(Field.getPlantData(1)),
     MainUIFarmingView: undefined,
+    MultipleTeamFriendGiftView: { teamInfo },
+    MultipleTeamJoinView: undefined,
+    MultipleTeamLotteryView: teamInfo,
+    MultipleTeamView: undefined,
     PkView: new PkData(battle, PkType.Pve),
     PlantHouseInfoView: flowerHouse,
     PlantHouseOpenView: flowerHouse,
@@ -198,6 +211,7 @@ async function sampleParams(): Promise<Screens> {
     },
     ShopUpgradeTaskInfoView: { taskData: present(ShopUpgrade.GetUpgradeTask(1)), type: 1 },
     ShopUpgradeView: undefined,
+    SoloTeamView: undefined,
     StoryDialogueView: { file: present(file), pos: new Action_Dialogue_PosInfo([]), onFinish: nothing },
     TaskView: undefined,
     ThumbsUpRewardView: undefined,

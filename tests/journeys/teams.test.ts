@@ -54,7 +54,7 @@ describe('team building', () => {
     await game.advance({ seconds: 2.5 });
     const cell = (-turntable(game).turntable.node.angle - 1440) / 36;
     const [itemId, count = 0] = cellsAt(5)[cell] ?? [];
-    expect((await spins.mock.results[0]?.value).drom).toBe(`${itemId}#${count}`);
+    expect((await spins.mock.results[0]?.value)?.drom).toBe(`${itemId}#${count}`);
     expect([game.requests(SPIN).length, game.bagCount(BRICK) < 50, shownScores(game)[0]]).toEqual([
       1,
       true,
@@ -84,7 +84,7 @@ describe('team building', () => {
     ]);
     await game.tapNamed('buildReward', { nth: 1 });
     expect(tipNode.node.active).toBe(false);
-    await game.tapNamed('buildReward', { nth: 0 });
+    await game.tapNamed('buildReward', { nth: 2 });
     expect(tipNode.parts.content.cells).toHaveLength(2);
     await tapBlank(game);
 

@@ -38,7 +38,7 @@ export default defineScreens({
       await closeReward(game);
       await snap('MultipleTeamLotteryView');
       for (let taps = 0; taps < 4; taps++) await game.tapNamed('multiplier');
-      await game.tapNamed('buildReward', { nth: 0 });
+      await game.tapNamed('buildReward', { nth: 2 });
       await snap('MultipleTeamLotteryView-tip');
     },
   },

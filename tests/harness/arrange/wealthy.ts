@@ -12,6 +12,7 @@ import { inGuild, withApplicants } from './guild';
 import { withFullBag } from './items';
 import { withGiftsOnOffer } from './purchase';
 import { florist, readyForSecondShopLevel, withSale, withTables } from './shop';
+import { withTeams } from './teams';
 
 const flowerIds = FLOWERS.slice(0, 8).map(({ id }) => id);
 const [firstFlower = 0, secondFlower = 0] = flowerIds;
@@ -33,6 +34,7 @@ export const wealthyPlayer: readonly Arrangement[] = [
   benchIdleFor(16_000),
   inGuild(GuildJobTitle.Chairman),
   withApplicants(3),
+  withTeams(40, 20),
   owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
   owning({ [MOON_TICKET]: 5000, [WISH_TICKET]: 5000 }),
   // Every card that can be drawn, so that a draw adds no row to the flower house's list.

@@ -85,7 +85,7 @@ export class SoloTeamView extends UIViewBase<SoloTeamViewParts, ViewType.SoloTea
     const events = CJTable.Instance.Config_solo_score_event_map.values().filter(({ id }) => id !== NO_EVENT);
     itemList.show(events, ({ bg, txtName, txtNum }, { cn_key, probability }, index) => {
       const background = scoreList[index];
-      if (background) void bg.load(background);
+      if (background) void bg.loadPicture(background);
       txtName.text = tlan(cn_key);
       txtNum.text = `${probability}%`;
     });

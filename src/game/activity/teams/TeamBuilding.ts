@@ -139,18 +139,21 @@ export class TeamBuilding {
 
   // Rewards
 
-  /** Claims all that a team has reached. A partner's score may ask for it again before the reply: that is passed over. */
+  /** Claims all that a team has reached. Does nothing while the team's last claim is on its way. */
   async claimBuildRewards(team: TeamInfo, done: () => void): Promise<void> {
     if (!team.hasClaimable || this.claiming.has(team)) return;
     const rowIds = team.BuildProgressDoneByNotDrawRewardList.map(({ id }) => id);
     this.claiming.add(team);
+    let claimedTargets: number[] | undefined;
     await GameLogic.Modules.ProgressReward.req_BatchCommonProgressReward(rowIds, ({ rewardIds }) => {
-      this.multipleTeamViewDt?.SetTeamRewardDraw(team.info.teamId, rewardIds);
-      done();
-      this.CheckTeamRedPoint();
-      EventMgr.emit(EventID.MULTIPLETEAM_DRAWREWARD_DONE);
+      claimedTargets = rewardIds;
     });
     this.claiming.delete(team);
+    if (!claimedTargets) return;
+    this.multipleTeamViewDt?.SetTeamRewardDraw(team.info.teamId, claimedTargets);
+    done();
+    this.CheckTeamRedPoint();
+    EventMgr.emit(EventID.MULTIPLETEAM_DRAWREWARD_DONE);
   }
 
   async req_MultipleTeam_BigGift_DrawReward(done: () => void): Promise<void> {

@@ -27,7 +27,7 @@ export class Lottery_ProgressRewardItem extends Component<Lottery_ProgressReward
   }
 
   SetSprite(picture: string): void {
-    void this.parts.bg.load(picture, { keepOld: true });
+    void this.parts.bg.loadPicture(picture);
   }
 
   private OnShowTip_ClickCallBack(): void {

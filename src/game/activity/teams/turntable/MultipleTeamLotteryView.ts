@@ -269,6 +269,8 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
       if (!this.isValid || team !== this.teamInfo) return;
       this.SetDoneState(team.IsDone);
       this.RefreshProgress(team);
+      // The partner may have reached another target meanwhile.
+      if (!this.isTurning) this.OnAutoDrawProgressReward_EventCallBack();
     });
   }
 
