@@ -170,9 +170,9 @@ export function realFlowerPoster(prize: Flower) {
     stars(18, 600, 300),
     moon(300, 260, 125),
     meadow(dusk, 600, 380, 540),
-    plant(prize.key, 160, 460, 290),
-    line('M268 330H336M318 312L338 330L318 348', P.rose, 10),
-    iconAt('bouquet', 460, 335, 220),
+    plant(prize.key, 145, 460, 280),
+    line('M288 330H344M326 312L346 330L326 348', P.rose, 10),
+    iconAt('bouquet', 470, 335, 210),
   );
 }
 

@@ -1,6 +1,7 @@
 import { BOUQUET_VOUCHER, MOON_PETAL, MOON_TICKET, WISH_TICKET } from '@content/draws/catalogue';
 import { FLOWERS, flower } from '@content/flowers/catalogue';
 import { expect, it } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { LIMITED_POOL, STANDARD_POOL } from '@/game/activity/draws/drawsApi';
 import { Currency } from '../kit';
 import { dayOfMonth, SECONDS_PER_DAY } from '../rules/calendar';
@@ -68,9 +69,10 @@ it('pays a free-draw task once it is reached, once, and keeps it apart from the 
   expect([await claim(), await claim(), count(WISH_TICKET)]).toEqual(['ok', 'AlreadyClaimed', 3]);
 });
 
-it('lists whoever cultivates the flower of the event first, and mails them the voucher', async () => {
+it('lists whoever cultivates the flower of the event first, mails them the voucher, and forgets a lost account', async () => {
   const { ann } = await start();
   const { name, mails } = ann.edit(({ profile, mailbox }, ctx) => {
+    ctx.records('winners').put(Function_ID.WinRealFlower_1051, { userIds: [ctx.userId + 99] });
     for (const { id } of [flower('rose'), PRIZE]) ctx.announce('cultivated', { flowerId: id });
     return {
       name: profile.name,

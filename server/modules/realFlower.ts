@@ -16,13 +16,17 @@ const FEATURE = Function_ID.WinRealFlower_1051;
 const WINNERS_LISTED = 20;
 const MADE_UP_WINNERS = 8;
 
-const winnersOf = (ctx: Context) => ctx.records('winners').find(FEATURE)?.userIds ?? [];
+/** Without those whose account is gone. */
+function winnersOf(ctx: Context): number[] {
+  const { userIds } = ctx;
+  return (ctx.records('winners').find(FEATURE)?.userIds ?? []).filter((userId) => userIds.includes(userId));
+}
 
 /** Whoever cultivates the event's flower is listed and gets its voucher by mail. Nothing real is delivered. */
 export default defineModule({
   routes: [
     route('sundry.getNewFlowerUserIds', noArgs, (ctx) => {
-      const userIds = [...winnersOf(ctx), ...ctx.neighbourIds.slice(0, MADE_UP_WINNERS)];
+      const userIds = [...new Set([...winnersOf(ctx), ...ctx.neighbourIds.slice(0, MADE_UP_WINNERS)])];
       return { userList: userIds.slice(0, WINNERS_LISTED).map((userId) => ctx.peek(userId).profile.name) };
     }),
   ],

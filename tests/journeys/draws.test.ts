@@ -104,6 +104,23 @@ describe('the draw pools', () => {
     expect(shown()).toEqual([true, 1, '距离下次必得剩余40次']);
   });
 
+  it('show no guarantee where there is none, and say so when no pool is on offer', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { CJTable } = await import('@/config/CJTable');
+    const pool = CJTable.Instance.Config_draw_map.get(STANDARD_POOL);
+    Object.defineProperty(pool, 'pool_guarantee_draw_count', { value: 0 });
+    await game.open('FlowerWishView', 0);
+    expect([await game.sees('抽1次'), await game.sees(/距离下次必得/)]).toEqual([true, false]);
+    await game.tapNamed('close', { within: 'FlowerWishView' });
+
+    game.allowErrors(/activity\.times/);
+    game.server.faults.fail('activity.times');
+    void game.modules.Activity.req_all_activity();
+    await game.advance({ seconds: 1 });
+    await game.open('FlowerWishView', 0);
+    expect([await game.sees('抽1次'), await game.sees('现在没有开放的祈愿')]).toEqual([false, true]);
+  });
+
   it('never trap the player in a result that is refused, unpaid, short of rewards or without its cards', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 10 })] });
     game.allowErrors(/draw\.draw/, /wish_card/);

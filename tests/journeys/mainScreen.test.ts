@@ -171,12 +171,14 @@ describe('the activities', () => {
     expect(await game.sees('七日目标')).toBe(false);
   });
 
-  it('take turns on the banner, which settles on a page after a swipe', async () => {
+  it('take turns on the banner, which keeps its pictures and settles on a page after a swipe', async () => {
     const game = await start();
     const { pageView, indicatorContent } = game.find(BannerView).parts;
-    const page = () => pageView.scrollView.offset / pageView.node.width;
+    const page = () => pageView.offset / pageView.node.width;
     await game.until('the second page', () => indicatorContent.selectedIndex === 1);
-    await game.until('the first page', () => indicatorContent.selectedIndex === 0, 4 * pageView.count);
+    const downloads = vi.spyOn(game.client.engine.assets, 'loadRemote');
+    await game.until('the first page', () => indicatorContent.selectedIndex === 0, 4 * indicatorContent.count);
+    expect(downloads.mock.calls.filter(([url]) => url.includes('mainview/'))).toEqual([]);
     const { point } = await game.waitFor(pageView);
     await game.drag({ x: point.x + 60, y: point.y }, { x: point.x - 60, y: point.y });
     await game.advance({ seconds: 0.8 });

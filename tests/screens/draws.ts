@@ -52,6 +52,14 @@ export default defineScreens({
       await game.tapText('抽10次');
       await game.waitForView('PropTipView');
       await snap('PropTipView-ticket');
+      await tapBlank(game);
+      await game.tapNamed('help', { within: 'FlowerWishView' });
+      await game.waitForView('UINotesView');
+      await snap('UINotesView-draws');
+      await tapBlank(game);
+      await game.tapText('兑换商店', { within: 'FlowerWishView' });
+      await game.waitForView('ExchangeShopView');
+      await snap('ExchangeShopView-petals');
     },
   },
   events: {

@@ -1,5 +1,6 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import { formatTimestamp } from '@/base/functions';
 import { Logger } from '@/base/Logger';
 import type { CJ_activity } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
@@ -27,6 +28,8 @@ declare module '@/base/EventID' {
 /** The `openType` that may be permanent, and the earliest end that makes it so. */
 const MAY_BE_PERMANENT = 1;
 const PERMANENT_END = 2_000_000_000;
+/** The log counts these last seconds before an activity begins. */
+const COUNTDOWN_SECONDS = 60;
 
 /** A feature that the server has switched on for a time. Its state follows from the server's clock. */
 export class ActivityData {
@@ -36,6 +39,7 @@ export class ActivityData {
   constructor(readonly timeData: res_activityTime) {
     this.id = timeData.timeRange.id;
     this._lastState = this.NowState;
+    Logger.info(`${this.id}: 预告 ${spelt(this.advance)} 开启 ${spelt(this.during)} 结算 ${spelt(this.settle)}`);
   }
 
   get activityCfg(): CJ_activity | undefined {
@@ -72,6 +76,11 @@ export class ActivityData {
 
   get IsAlways(): boolean {
     return this.activityCfg?.openType === MAY_BE_PERMANENT && this.during[1] >= PERMANENT_END;
+  }
+
+  /** When its first window begins. */
+  get ActiveTime(): number {
+    return this.advance[0] || this.during[0];
   }
 
   /** Inside one of its windows, with its feature unlocked. */
@@ -117,12 +126,19 @@ export class ActivityData {
   SecondLoop(): void {
     const before = this._lastState;
     const state = this.NowState;
-    if (before === ActivityState.Pass || state === before) return;
+    if (before === ActivityState.Pass) return;
+    const wait = this.ActiveTime - ZqCore.now;
+    if (state === ActivityState.None && wait < COUNTDOWN_SECONDS) Logger.info(`${this.id}: ${wait}`, '距离活动激活');
+    if (state === before) return;
     Logger.info(`${this.id}: ${ActivityState[state]}`, '活动状态变更');
     this._lastState = state;
     const Params3 = before === ActivityState.None || state === ActivityState.Pass;
     EventMgr.emit(EventID.ACTIVITY_STATE_CHANGE, { Params1: state, Params2: this, Params3 });
   }
+}
+
+function spelt(window: TimeWindow): string {
+  return `${holdsNow(window)} ${window.map((time) => formatTimestamp(time, 'yyyy/MM/dd HH:mm')).join('~')}`;
 }
 
 function holdsNow([start, end]: TimeWindow): boolean {

@@ -1,5 +1,5 @@
 import { type ListCell, node } from '@/engine';
-import { box, colors, hidden, list, pictureSlot, pin, space, surface } from '@/widgets/kit';
+import { box, colors, hidden, list, pictureSlot, pin, scrollArea, space, surface } from '@/widgets/kit';
 import { BannerView } from './BannerView';
 
 const PAGE = { width: 160, height: 64 };
@@ -14,13 +14,14 @@ function dot(): ListCell {
 
 export function activityBanner(): BannerView {
   const strip = { direction: 'horizontal', width: PAGE.width, padding: 0 } as const;
-  const pageView = list({ ...strip, height: PAGE.height, gap: 0, cell: () => pictureSlot(PAGE.width, PAGE.height) });
+  const pageView = scrollArea({ ...strip, height: PAGE.height, gap: 0 });
   const dots = list({ ...strip, height: DOT_SIZE, gap: space.xs, centered: true, selection: 'single', cell: dot });
   const size = { width: PAGE.width + 2 * RIM, height: PAGE.height + 2 * RIM };
   const bgNode = hidden(box({ ...surface.bubble, radius: 16 }, size, pageView, pin(dots, { bottom: -DOT_SIZE - 2 })));
   return node({ name: 'BannerView', ...size }, bgNode).addComponent(BannerView, {
     bgNode,
     pageView,
+    pageItem: () => pictureSlot(PAGE.width, PAGE.height),
     indicatorContent: dots,
   });
 }

@@ -1,6 +1,6 @@
 import { showRemotePicture } from '@/base/ResLoadUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type Node, type Sprite, type Timer, type VirtualList } from '@/engine';
+import { Component, type Node, type ScrollView, type Sprite, type Timer, type VirtualList } from '@/engine';
 import { NetConfig } from '@/net/NetConfig';
 import { ActivityShowType } from '../activityApi';
 
@@ -12,8 +12,10 @@ const AT_REST = 0.5;
 export interface BannerViewParts {
   /** Holds the pages and their dots. */
   readonly bgNode: Node;
-  /** Horizontal, with pages as wide as its window. */
-  readonly pageView: VirtualList<Sprite>;
+  /** Holds all pages in a row. A recycling list would fetch a picture anew at every turn. */
+  readonly pageView: ScrollView;
+  /** Makes a page, as wide as the window. */
+  readonly pageItem: () => Sprite;
   /** One dot for each page; that of the page on show is selected. */
   readonly indicatorContent: VirtualList;
 }
@@ -21,10 +23,11 @@ export interface BannerViewParts {
 /** The main screen's carousel of activity pictures. It turns by itself and can be swiped; taps do nothing. */
 export class BannerView extends Component<BannerViewParts> {
   private _currentPageIndex = 0;
+  private pages: Sprite[] = [];
   private autoPlay: Timer | undefined;
 
   override onLoad(): void {
-    this.addCleanup(this.parts.pageView.scrollView.scrollEnded.on(() => this.onScrollEnded()));
+    this.addCleanup(this.parts.pageView.scrollEnded.on(() => this.onScrollEnded()));
   }
 
   InitPageView(): void {
@@ -33,12 +36,18 @@ export class BannerView extends Component<BannerViewParts> {
   }
 
   private LoadActivity(): void {
-    const { bgNode, pageView, indicatorContent } = this.parts;
+    const { bgNode, pageView, pageItem, indicatorContent } = this.parts;
     const activityList = GameLogic.Modules.Activity.getActiveDatasbyShowType(ActivityShowType.Banner);
     bgNode.active = activityList.length > 0;
-    pageView.show(activityList, (page, { unlockId }) => {
+    const outdated = this.pages;
+    this.pages = activityList.map(({ unlockId }) => {
+      const page = pageItem();
+      pageView.content.addChild(page.node);
       void showRemotePicture(page, NetConfig.uiview_res_full(`mainview/${unlockId}`));
+      return page;
     });
+    // Only now, so that the new pages have taken over their pictures.
+    for (const { node } of outdated) node.destroy();
     indicatorContent.count = activityList.length;
     indicatorContent.selectedIndex = this._currentPageIndex;
   }
@@ -48,19 +57,23 @@ export class BannerView extends Component<BannerViewParts> {
   }
 
   private turnPage(): void {
-    const { pageView } = this.parts;
     const next = this._currentPageIndex + 1;
-    if (pageView.count < 2 || pageView.scrollView.isDragging) return;
-    pageView.scrollTo(next < pageView.count ? next : 0, TURN_SECONDS);
+    if (this.pages.length < 2 || this.parts.pageView.isDragging) return;
+    this.scrollToPage(next < this.pages.length ? next : 0);
+  }
+
+  private scrollToPage(index: number): void {
+    const { pageView } = this.parts;
+    pageView.scrollToOffset(index * pageView.viewLength, TURN_SECONDS);
   }
 
   /** A swipe may end between two pages, and then goes on to the nearer. */
   private onScrollEnded(): void {
     const { pageView, indicatorContent } = this.parts;
-    const { offset, viewLength } = pageView.scrollView;
+    const { offset, viewLength } = pageView;
     const index = Math.round(offset / viewLength);
     this._currentPageIndex = index;
     indicatorContent.selectedIndex = index;
-    if (Math.abs(offset - index * viewLength) > AT_REST) pageView.scrollTo(index, TURN_SECONDS);
+    if (Math.abs(offset - index * viewLength) > AT_REST) this.scrollToPage(index);
   }
 }

@@ -38,9 +38,7 @@ export default prefab(() => {
     pin(label('培育出「月下昙花」即可获奖', text.overlay), { bottom: space.m }),
   );
   const winners = list({ cell: winnerLine, ...WINNERS, gap: 0, padding: 0 });
+  const well = box(surface.well, { ...WINNERS, height: WINNERS.height + 2 * space.s }, winners);
   const btn = button('前往种花', { size: 'large' });
-  return dialog({ title: '种花赢鲜花' }, poster, box(surface.well, WINNERS, winners), btn).with(
-    ActivityWinRealFlowerView,
-    { list: winners, btn },
-  );
+  return dialog({ title: '种花赢鲜花' }, poster, well, btn).with(ActivityWinRealFlowerView, { list: winners, btn });
 });
