@@ -6,6 +6,8 @@ export default defineConfig({
   publicDir: '.build/content',
   appType: 'mpa',
   resolve: { tsconfigPaths: true },
+  // No variable left in the environment can put the developer tools into a release. Only `--tools` overrides this.
+  define: { 'import.meta.env.VITE_MODULE_GM': '"false"' },
   // Named here because they are only reached through lazy imports, and finding them late reloads the page.
   optimizeDeps: { include: ['pixi.js', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'] },
   build: {

@@ -17,10 +17,11 @@ export function toolsAskedFor(words: readonly string[]): Tools {
   return words.includes('--login') ? 'withLogin' : 'on';
 }
 
-/** Both switches are always set, so that no variable left in the environment can turn a release into something else. */
+/** What overrides vite.config.ts, where the tools are off. */
 export function toolDefines(tools: Tools = 'off'): Record<string, string> {
+  if (tools === 'off') return {};
   return {
-    'import.meta.env.VITE_MODULE_GM': `"${tools !== 'off'}"`,
+    'import.meta.env.VITE_MODULE_GM': '"true"',
     'import.meta.env.VITE_GM_LOGIN': `"${tools === 'withLogin'}"`,
   };
 }

@@ -1,3 +1,5 @@
+import { errorCode } from '@server/ErrorCode';
+import { devLoginArgs, signedUrl } from '@server/testing/TestServer';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
 import { settledPlayer } from '@tests/harness/players';
 import { openConsole } from '@tests/harness/steps/devtools';
@@ -6,11 +8,19 @@ import { expect, test } from './fixtures';
 
 const MIDDLE = { x: 375, y: 600 };
 
-test('in a release the wheel scrolls a list, and F2 does nothing', async ({ site, page }) => {
+test('in a release the wheel scrolls a list, F2 does nothing, and the stand-in knows no cheat', async ({
+  site,
+  page,
+}) => {
   const game = await startBrowserGame(site, page, { player: settledPlayer });
   await game.press('F2');
   await game.advance({ seconds: 0.5 });
   expect(await game.inPage(({ UI }) => UI.HasViewOpend)).toBe(false);
+
+  const send = async (api: string, args: unknown[]) =>
+    (await page.request.get(signedUrl(new URL(site.url).origin, api, args))).json();
+  const { token } = await send('gameLogin.login', devLoginArgs('cheater'));
+  expect((await send('gm.addAllItem', [token])).code).toBe(errorCode('UnknownApi'));
 
   await game.open('RankingView');
   await game.settle();

@@ -1,10 +1,13 @@
 import { WISH_TICKET } from '@content/draws/catalogue';
 import { Employee } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
+import { FIRST_GIFT } from '@content/guildeco/catalogue';
 import { GEM, WATER } from '@content/items/catalogue';
+import { errorCode } from '@server/ErrorCode';
 import { layoutText, readLayout } from '@server/rules/layouts';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, type GameOptions, startGame } from '@tests/harness/Game';
 import { OPEN_ID_KEY, owning, SETTLED, settledPlayer } from '@tests/harness/players';
@@ -51,7 +54,8 @@ it('a release has no tools, whatever the address says', async () => {
   game.allowErrors(/gm\.addAllItem/);
   new GMRequest().onRich(() => {});
   await game.advance({ seconds: 0.5 });
-  expect([cheats(game).length, game.bagCount(GEM)]).toEqual([1, SETTLED.diamonds]);
+  expect(cheats(game).map(({ code }) => code)).toEqual([errorCode('UnknownApi')]);
+  expect(game.server.bagCount(game.userId, GEM)).toBe(SETTLED.diamonds);
 });
 
 describe('the console', () => {
@@ -101,6 +105,8 @@ describe('the console', () => {
     await game.advance({ seconds: 2 });
     expect(game.openViews()).not.toContain('GMView');
     expect(game.bagCount(GEM)).toBeGreaterThan(1_000_000);
+    await game.reload();
+    expect(game.bagCount(GEM)).toBeGreaterThan(1_000_000);
   });
 
   it('sends nothing for a text that is no number or too small, and clears only the own saves', async () => {
@@ -129,6 +135,25 @@ describe('the console', () => {
     expect(log(game)).toContain('1#12001#75#21#0,1#11001#84#24#0,2#11001#84#27#0');
     game.client.ZqCore.GM?.GMTool?.testSort();
     expect(log(game)).toMatch(/1,\s*2,\s*3.*3,\s*1,\s*2/s);
+  });
+
+  it('sends three gifts to the guild, and survives its own tests and a dropped socket', async () => {
+    const game = await startWithTools({ player: [settledPlayer, inGuild()] });
+    game.client.ZqCore.GM?.GMTool?.sendGuildGift();
+    await game.advance({ seconds: 1 });
+    const sent = game.onServer((_, ctx) => ctx.call('guild.getGiftIdList').list.map(({ itemId }) => itemId));
+    expect(sent).toEqual(expect.arrayContaining([FIRST_GIFT, FIRST_GIFT + 1, FIRST_GIFT + 2]));
+    expect(game.bagCount(FIRST_GIFT)).toBe(0);
+
+    await openConsole(game);
+    await game.tapText('动画测试');
+    await game.waitForView('AnimTestView');
+    await game.tapText('断线');
+    await game.tapText('测试');
+    expect(log(game)).toContain('1#12001#75#21#0');
+    await game.until('the drop', () => !game.onServer((_, { isOnline }) => isOnline));
+    await game.until('the new socket', () => game.onServer((_, { isOnline }) => isOnline));
+    expect(game.openViews()).not.toContain('GMView');
   });
 
   it("opens the game's screens, and shows the badges at work", async () => {

@@ -25,7 +25,8 @@ export class MapEditor_Info extends Component<MapEditorInfoParts> {
     if (this.sinceRefresh <= REFRESH_SECONDS) return;
     this.sinceRefresh = 0;
     const { parts } = this;
-    parts.cam_Ortho_label.text = `镜头高度：${shownMap()?.groundroot.cameraMoveHandler.currentOrho ?? 0}`;
+    const ortho = shownMap()?.groundroot.cameraMoveHandler.currentOrho ?? 0;
+    parts.cam_Ortho_label.text = `镜头高度：${Number(ortho.toFixed(2))}`;
     parts.mouse_pos.text = `坐标${spelt(this.gridPosition)}`;
     parts.q1mouse_pos.text = `q1坐标${spelt(this.q1gridPosition)}`;
     parts.q2mouse_pos.text = `q2坐标${spelt(this.q2gridPosition)}`;

@@ -84,22 +84,10 @@ const mapsceneArr = [
 export class GMView extends UIViewBase<GMViewParts, ViewType.GMView> {
   override onLoad(): void {
     const { parts } = this;
-    parts.visitItem.AddClick(
-      withInteger((id) => tool()?.onVisit(id)),
-      this,
-    );
-    parts.item2.AddClick(
-      withInteger((charm) => tool()?.onItem2(charm)),
-      this,
-    );
-    parts.changeMissionItem.AddClick(
-      withInteger((id) => tool()?.changeMission(id)),
-      this,
-    );
-    parts.addFightingItem.AddClick(
-      withInteger((value) => tool()?.addFighting(value)),
-      this,
-    );
+    this.onInteger(parts.visitItem, (id) => tool()?.onVisit(id));
+    this.onInteger(parts.item2, (charm) => tool()?.onItem2(charm));
+    this.onInteger(parts.changeMissionItem, (id) => tool()?.changeMission(id));
+    this.onInteger(parts.addFightingItem, (value) => tool()?.addFighting(value));
     parts.addBtn.clicked.on(() => this.addRes());
     parts.delBtn.clicked.on(() => this.delRes());
     parts.changeLvBtn.clicked.on(() => this.changePlayerLv());
@@ -123,6 +111,13 @@ export class GMView extends UIViewBase<GMViewParts, ViewType.GMView> {
       button.SetLabel(label, clickFunction, this);
     }
     this.parts.richBtn.RegisterClickFunction(this.onRich, this);
+  }
+
+  private onInteger(row: GMViewItem, use: (value: number) => void): void {
+    row.AddClick((text) => {
+      const value = typedInteger(text);
+      if (value !== undefined) use(value);
+    }, this);
   }
 
   private addRes(): void {
@@ -156,13 +151,6 @@ export class GMView extends UIViewBase<GMViewParts, ViewType.GMView> {
     switchOff();
     tool()?.onRich();
   }
-}
-
-function withInteger(use: (value: number) => void): (text: string) => void {
-  return (text) => {
-    const value = typedInteger(text);
-    if (value !== undefined) use(value);
-  };
 }
 
 function itemIdIn(box: EditBox): number | undefined {
