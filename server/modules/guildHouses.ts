@@ -29,9 +29,10 @@ import { rollDrop } from '../rules/drops';
 import { isFeatureOpen } from '../rules/features';
 import { flowerLevelRow, ownedFlower } from '../rules/flowers';
 import { guildOffering, someGuildMate } from '../rules/guildMates';
-import { type Guild, memberIds, memberOf, peekGuild, presidentIdOf, spendGuildFunds } from '../rules/guilds';
+import { type Guild, memberIds, memberOf, membersOf, peekGuild, presidentIdOf, spendGuildFunds } from '../rules/guilds';
 import { isNeighbour, later } from '../rules/neighbours';
 import { playerRecord } from '../rules/profiles';
+import { pushRedDot } from '../rules/redDots';
 
 /** One member's part in a run. It yields two crops: one when the flowers are ripe, and one at the end. */
 interface Planting {
@@ -194,10 +195,12 @@ function enable(ctx: Context, houseId: number, way: HouseOpenType) {
   pay(ctx, house, way);
   house.ledger.run = { startTime: ctx.now, endTime: ctx.now + house.row.time, plantings: [] };
   postGuildLine(ctx, house.guild, SystemLine.HouseOpened, ctx.player.profile.name, houseId);
-  const mates = ctx.random.shuffled(memberIds(house.guild).filter((id) => ctx.peek(id).account.isSample));
+  const members = membersOf(ctx, house.guild);
+  for (const member of members) if (member.userId !== ctx.userId) pushRedDot(member, 'guildPlant');
+  const mates = ctx.random.shuffled(members.filter(isNeighbour));
   for (const [index, seconds] of NEIGHBOURS_COME_AFTER.entries()) {
-    const mateId = mates[index];
-    if (mateId) later(ctx.other(mateId), seconds, 'guildHouseNoticed', { houseId });
+    const mate = mates[index];
+    if (mate) later(mate, seconds, 'guildHouseNoticed', { houseId });
   }
   return { flowerHouse: houseRecord(ctx, house) };
 }

@@ -43,6 +43,9 @@ function saleOf(ctx: Context): Sale {
 
 const offerOf = ({ tables }: Context, sale: Sale) => tables.row('guild_lv', sale.guildLevel);
 const totalCut = ({ cuts }: Sale) => cuts.reduce((sum, { amount }) => sum + amount, 0);
+const share = (ctx: Context, sale: Sale, fraction: number) =>
+  Math.floor(offerOf(ctx, sale).blackMarketCosts * fraction);
+const roomToCut = (ctx: Context, sale: Sale) => share(ctx, sale, CUT.together) - totalCut(sale);
 const hasCut = ({ player }: Context, { period }: Sale) => player.bargaining.cutIn === period;
 const hasBought = ({ player }: Context, { period }: Sale) => player.bargaining.boughtIn === period;
 
@@ -71,9 +74,8 @@ export default defineModule({
     route('guild.kan', noArgs, (ctx) => {
       const sale = saleOf(ctx);
       if (hasCut(ctx, sale)) refuse('AlreadyBargained');
-      const share = (fraction: number) => Math.floor(offerOf(ctx, sale).blackMarketCosts * fraction);
-      const room = share(CUT.together) - totalCut(sale);
-      const amount = Math.min(room, ctx.random.int(share(CUT.least), share(CUT.most)));
+      const rolled = ctx.random.int(share(ctx, sale, CUT.least), share(ctx, sale, CUT.most));
+      const amount = Math.min(rolled, roomToCut(ctx, sale));
       sale.cuts.push({ userId: ctx.userId, amount });
       ctx.player.bargaining.cutIn = sale.period;
       return { kanPrice: totalCut(sale), mePrice: amount };
@@ -115,8 +117,10 @@ export default defineModule({
     bargainForGuild: {
       everySeconds: 60,
       act(ctx) {
-        const { period } = saleOf(ctx);
-        someGuildMate(ctx, (userId) => ctx.peek(userId).bargaining.cutIn !== period).call('guild.kan');
+        const sale = saleOf(ctx);
+        // In a large guild the neighbours would leave the player nothing to cut.
+        if (roomToCut(ctx, sale) < 2 * share(ctx, sale, CUT.most)) return;
+        someGuildMate(ctx, (userId) => ctx.peek(userId).bargaining.cutIn !== sale.period).call('guild.kan');
       },
     },
   },

@@ -3,7 +3,7 @@ import { Donation, FIRST_GIFT, GUILD_EXP, HOUSE_KEY, QUICK_HOUSE } from '@conten
 import { COIN, GEM, GUILD_GOLD, RICH_SOIL } from '@content/items/catalogue';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { inGuild, inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
-import { withDonors } from '@tests/harness/arrange/guildeco';
+import { guildMates, withDonors } from '@tests/harness/arrange/guildeco';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { beforeEach, describe, expect, test } from 'vitest';
@@ -141,16 +141,20 @@ describe('the black market', () => {
     expect(await ann.call('guild.kanInfo')).toMatchObject({ haveKan: false, haveBuy: false, kanPrice: 0, kanCnt: 0 });
   });
 
-  test('keeps a fifth of its price, however many cut it', async () => {
+  test('keeps a fifth of its price, however many cut it, and the neighbours leave the player a full cut', async () => {
     const ann = await player('ann', withOwnGuild());
     ann.edit((_, ctx) => {
       for (const id of ctx.neighbourIds.filter((each) => ctx.peek(each).membership.guildId).slice(0, 25)) {
         const mate = ctx.other(id);
         inGuildOf(ann.userId)(mate.player, mate);
-        mate.call('guild.kan');
       }
     });
-    expect((await ann.call('guild.kan')).kanPrice).toBe(80);
+    for (let turn = 0; turn < 25; turn++) server.standIn.neighbours.act('bargainForGuild', ann.userId);
+    expect((await ann.call('guild.kan')).mePrice).toBeGreaterThanOrEqual(4);
+    ann.edit((_, ctx) => {
+      for (const mate of guildMates(ctx)) if (mate.player.bargaining.cutIn === 0) mate.call('guild.kan');
+    });
+    expect((await ann.call('guild.kanInfo')).kanPrice).toBe(80);
   });
 });
 

@@ -126,7 +126,7 @@ describe('a flower house', () => {
     expect(storedGuild(game).gold).toBe(gold - 100);
 
     await game.tapText('选择鲜花');
-    await game.tapText('等级');
+    for (const sort of ['稀有度', '数量', '等级']) await game.tapText(sort);
     await game.tapNamed('flowerChoice', { nth: 0 });
     await choose(game, A, A, B, C, D);
     await game.waitFor('当前种植位置不足');
@@ -156,6 +156,13 @@ describe('a flower house', () => {
     expect(game.bagCount(B)).toBe(before + 8);
     await game.tapText(QUICK_HOUSE.name);
     await game.waitForView('PlantHouseOpenView');
+  });
+
+  test('that a fellow member opens lights its entrance', async () => {
+    const game = await atPanel(inGuild());
+    expect(wears(game, 'zhongzhi', 'redDot')).toBe(false);
+    game.server.neighbours.act('tendGuildHouses', game.userId);
+    await game.until('the dot', () => wears(game, 'zhongzhi', 'redDot'));
   });
 
   test('shows only flowers that were planted, and asks about an overdue run once a second at most', async () => {
@@ -212,6 +219,9 @@ describe('the black market', () => {
     await openGuild(ann);
     await ann.tapNamed('heishi');
     await ann.waitFor('原价');
+    await ann.tapNamed('help', { within: 'BlackMarketeersView' });
+    await ann.waitFor(/黑市商人每天/);
+    await close(ann, 'UINotesView');
     expect(await ann.sees('现价')).toBe(false);
     await ann.tapText('我要砍价');
     await buy(ann);

@@ -1,13 +1,20 @@
 import { FLOWERS } from '@content/flowers/catalogue';
 import { Donation, QUICK_HOUSE } from '@content/guildeco/catalogue';
+import { guildOf } from '@server/rules/guilds';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { withBargainers, withDonors } from '@tests/harness/arrange/guildeco';
+import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { openGuild } from '@tests/harness/steps/guild';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { defineScreens } from '@tools/screens/defineScreens';
 import { GuildJobTitle } from '@/game/guild/guildApi';
+
+const withSettlementDue: Arrangement = (_player, ctx) => {
+  const houses = ctx.records('guildHouses').ensure(guildOf(ctx).id, () => ({}));
+  houses[3] = { owed: { [ctx.userId]: { crop: [], extra: [] } } };
+};
 
 export default defineScreens({
   giving: {
@@ -46,15 +53,23 @@ export default defineScreens({
     },
   },
   houses: {
-    player: [settledPlayer, inGuild(GuildJobTitle.Chairman), withFlowers(...FLOWERS.slice(0, 14).map(({ id }) => id))],
+    player: [
+      settledPlayer,
+      inGuild(GuildJobTitle.Chairman),
+      withFlowers(...FLOWERS.slice(0, 14).map(({ id }) => id)),
+      withSettlementDue,
+    ],
     async visit(game, snap) {
       await openGuild(game);
       await game.tapNamed('zhongzhi');
-      await game.tapText(QUICK_HOUSE.name);
+      await game.tapText('彩蝶花房');
       await game.waitForView('PlantHouseOpenView');
       await snap('PlantHouseOpenView');
+      await game.tapNamed('close', { within: 'PlantHouseOpenView' });
+      await game.tapText(QUICK_HOUSE.name);
       await game.tapNamed('openByFunds');
       await game.waitFor('没有培养中的花卉');
+      await snap('PlantHouseInfoView-empty');
       await game.tapText('选择鲜花');
       for (const nth of [0, 2, 5]) await game.tapNamed('flowerChoice', { nth });
       await game.advance({ seconds: 2 });

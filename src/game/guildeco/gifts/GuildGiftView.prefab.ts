@@ -76,8 +76,10 @@ export default prefab(() => {
   const animNode = node();
   const boxImage = cdnPicture('', BOX_SIZE);
   const boxScore = label('', text.overlaySmall);
+  const order = BOX_ORDER.map((line) => ({ line, icon: cdnPicture('', 84) }));
   const parts = {
     animNode,
+    orderIcons: order.map(({ icon }) => icon),
     boxImage,
     boxScore,
     giftGradientBtn: tappable(node({ name: 'scoreBox', width: BOX_SIZE, height: BOX_SIZE }, animNode, boxImage)),
@@ -89,7 +91,10 @@ export default prefab(() => {
     rareCount: label('', { ...text.small, bold: true }),
     btnOpenAll: button('一键领取', { tone: 'gold' }),
     btnTip: helpButton(),
-    tip: infoCard(label('商会宝箱领取时会按照以下顺序刷新', text.strong), ...BOX_ORDER.map((line) => label(line))),
+    tip: infoCard(
+      label('商会宝箱领取时会按照以下顺序刷新', text.strong),
+      ...order.map(({ line, icon }) => row({ gap: space.m }, icon, label(line))),
+    ),
   };
   const score = column(
     { gap: space.s, align: 'start' },

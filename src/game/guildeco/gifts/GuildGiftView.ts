@@ -1,6 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
+import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -37,6 +38,8 @@ export interface GuildGiftParts {
   readonly animNode: Node;
   readonly btnTip: SimpleButton;
   readonly tip: SimpleButton;
+  /** In `tip`: one for each score box, in their order. */
+  readonly orderIcons: readonly UIView_cdn_res[];
 }
 
 /** The guild's gifts in two tabs, and the chain of boxes that opening them fills. */
@@ -54,7 +57,7 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
     listen(this, EventID.GUILD_GIFT_SCORE_UPDATE, this.onGiftOpened);
     btnOpenAll.RegisterClickFunction(this.openAll, this);
     giftGradientBtn.RegisterClickFunction(this.claimBox, this);
-    btnTip.RegisterClickFunction(() => tip.node.set({ active: true }), this);
+    btnTip.RegisterClickFunction(this.showBoxOrder, this);
     tip.RegisterClickFunction(() => tip.node.set({ active: false }), this);
     for (const tab of tabs) tab.RegisterToggleFunction(this.onTab, this);
 
@@ -139,6 +142,13 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
 
     const cap = BonusManager.Instance.GetBonusTotalValue(BonusID.B9_RareGiftLimit);
     rareCount.text = `${localize('今日可领取稀有礼物')}：${this.reqInfo.rareNum}/${cap}`;
+  }
+
+  private showBoxOrder(): void {
+    this.parts.tip.node.active = true;
+    for (const [index, { pic }] of CJTable.Instance.Config_guild_gift_gradient_map.values().entries()) {
+      void this.parts.orderIcons[index]?.SetResURL(`guildview/${pic}`);
+    }
   }
 
   private claimBox(): void {

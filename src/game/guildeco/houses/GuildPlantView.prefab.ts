@@ -20,18 +20,12 @@ import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
 import { FlowerHouseItem } from './FlowerHouseItem';
 import { GuildFlowerHouseMap } from './GuildFlowerHouseMap';
 import { GuildPlantView } from './GuildPlantView';
+import { HOUSE_LOOKS } from './houseParts.prefab';
 
 const PAGE = { width: 750, height: 1100 };
 const HOUSE = { width: 280, height: 250 };
 /** The houses stand to the left and right of a lane by turns. */
 const PLACES = { x: 190, top: 400, step: 195 };
-const LOOKS = [
-  'art/guildeco/house1',
-  'art/guildeco/house2',
-  'art/guildeco/house3',
-  'art/guildeco/house4',
-  'art/guildeco/house5',
-];
 
 function housePlace(look: string, place: number): FlowerHouseItem {
   const btnLabel = label('', text.strong);
@@ -57,7 +51,7 @@ function housePlace(look: string, place: number): FlowerHouseItem {
 }
 
 function gardenPage(): GuildFlowerHouseMap {
-  const parts = { bg: cdnPicture('', PAGE), houseList: LOOKS.map(housePlace) };
+  const parts = { bg: cdnPicture('', PAGE), houseList: HOUSE_LOOKS.map(housePlace) };
   return node(PAGE, parts.bg, ...parts.houseList).addComponent(GuildFlowerHouseMap, parts);
 }
 

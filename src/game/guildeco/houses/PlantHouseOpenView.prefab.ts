@@ -3,7 +3,7 @@ import { numberLabel } from '@/game/items/Prop_NumberLabel.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
 import { box, button, column, dialog, label, named, picture, pin, row, space, surface, text } from '@/widgets/kit';
 import { HouseOpenCondition } from './HouseOpenCondition';
-import { previewButton } from './houseParts.prefab';
+import { HOUSE_LOOKS, previewButton } from './houseParts.prefab';
 import { PlantHouseOpenView } from './PlantHouseOpenView';
 
 const CARD = { width: 290, height: 372 };
@@ -25,12 +25,13 @@ function wayCard(name: string): HouseOpenCondition {
 export default prefab(() => {
   const parts = {
     txtTitle: label('', text.title),
+    looks: HOUSE_LOOKS.map((look) => picture(look, 260, 232).node),
     btnReward: pin(previewButton(), { right: space.l }),
     conditionNodeList: [wayCard('openByFunds'), wayCard('openByItem')],
   };
   return dialog(
     { title: parts.txtTitle },
-    box({ ...surface.well, ...surface.meadow }, SCENE, picture('art/guildeco/house1', 260, 232), parts.btnReward),
+    box({ ...surface.well, ...surface.meadow }, SCENE, ...parts.looks, parts.btnReward),
     label('花房开启后，全体成员都可以来种花', text.small),
     row({ gap: space.m }, ...parts.conditionNodeList),
   ).with(PlantHouseOpenView, parts);

@@ -1,4 +1,4 @@
-import type { Label } from '@/engine';
+import type { Label, Node } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -17,6 +17,8 @@ declare module '@/ui/ViewType' {
 
 export interface PlantHouseOpenParts {
   readonly txtTitle: Label;
+  /** The houses take these by turns, as in the garden. */
+  readonly looks: readonly Node[];
   readonly btnReward: SimpleButton;
   readonly conditionNodeList: readonly HouseOpenCondition[];
 }
@@ -37,7 +39,10 @@ function waysOf({ id, cfg }: FlowerHouseData): OpeningWay[] {
 /** Starts a run of a flower house, at the guild's cost or at the player's. */
 export class PlantHouseOpenView extends UIViewBase<PlantHouseOpenParts, ViewType.PlantHouseOpenView> {
   override OnEnterStart(): void {
-    this.parts.btnReward.RegisterClickFunction(() => previewRewards(this.GetParam(), []), this);
+    const { looks, btnReward } = this.parts;
+    const house = this.GetParam();
+    for (const [place, look] of looks.entries()) look.active = place === (house.id - 1) % looks.length;
+    btnReward.RegisterClickFunction(() => previewRewards(house, []), this);
   }
 
   override OnEnterDone(): void {

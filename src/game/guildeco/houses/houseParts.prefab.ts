@@ -5,6 +5,14 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import { HousePlantPosItem } from './HousePlantPosItem';
 
 export const HOUSE_DIALOG_WIDTH = 630;
+/** One for each place on a page of the garden. */
+export const HOUSE_LOOKS = [
+  'art/guildeco/house1',
+  'art/guildeco/house2',
+  'art/guildeco/house3',
+  'art/guildeco/house4',
+  'art/guildeco/house5',
+];
 const SLOT_SIZE = 132;
 
 export function previewButton(): SimpleButton {

@@ -1,4 +1,6 @@
 import { type Label, node, prefab } from '@/engine';
+import { MoneyType } from '@/game/items/Money';
+import { moneyCell } from '@/game/items/MoneyItem.prefab';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import {
   at,
@@ -124,7 +126,7 @@ export default prefab(() => {
     }),
   };
   return page(
-    { title: '黑市商人', tools: [parts.btnHelp] },
+    { title: '黑市商人', tools: [moneyCell(MoneyType.bonusMoney, { width: 200 }), parts.btnHelp] },
     pin(cdnPicture('guildview/market_stall', { width: WIDTH, height: 250 }), { top: SIDE }),
     pin(box(surface.card, GOODS, parts.goodsList), { top: 286 }),
     pin(parts.kanJiaInfoNode, { left: SIDE, right: SIDE, top: 474, bottom: SIDE }),
