@@ -19,7 +19,12 @@ function itemsOfFlower(flower: Flower): ItemSource[] {
       description: `带到花房培育，就能种植${name}。`,
       grade,
       icon: cardIcon(flower),
-      cells: { jump_id: [[Jump.Cultivate]], can_use: 1, use_type: UseType.Jump, redpoint_type: BADGED_WHILE_NEW },
+      cells: {
+        jump_id: [[Jump.Cultivate], [Jump.CollectionShop]],
+        can_use: 1,
+        use_type: UseType.Jump,
+        redpoint_type: BADGED_WHILE_NEW,
+      },
     },
     {
       id: flower.id,

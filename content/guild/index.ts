@@ -124,7 +124,7 @@ export default defineContent({
     ].join('\n'),
   },
   cdn: {
-    'uiview_res/guildview/hall.png': guildHall,
+    'uiview_res/guildview/SH_bg.png': guildHall,
     ...collect(ROW_BACKGROUNDS, (row, index) => ({ [`uiview_res/guildview/phb_mdi_0${index + 1}.png`]: row })),
     ...collect(FLAGS, ({ pic, picture }) => ({ [`guild_res/flag/${pic}.png`]: picture })),
     ...collect(POSTS, ({ id, badge }) => ({ [`guild_res/power/${postKey(id)}.png`]: badge })),

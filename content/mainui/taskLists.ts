@@ -72,9 +72,9 @@ const BOXES: readonly (readonly [Function_ID, pointsItem: number, target: number
   [Function_ID.DailyTask_1010, DAILY_POINTS, 60, [[SUNLIGHT, 2], [HONEY, 1]]],
   [Function_ID.DailyTask_1010, DAILY_POINTS, 80, [[BLOOM_ESSENCE, 3], [MOONLIGHT, 1]]],
   [Function_ID.DailyTask_1010, DAILY_POINTS, 100, [[GEM, 30], [LUCKY_BAG, 1], [RAINBOW_DUST, 1]]],
-  [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 40, [[CLOTHES.wreath.id, 1]]],
+  [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 40, [[CLOTHES.curls.id, 1]]],
   [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 100, cardKit('iris')],
-  [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 160, [[CLOTHES.floralDress.id, 1]]],
+  [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 160, [[CLOTHES.blazer.id, 1]]],
   [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 220, [vase('porcelain')]],
   [Function_ID.sevenDayTask_1018, SEVEN_DAY_POINTS, 280, [[flower('cherry').cardId, 1], [GEM, 200]]],
 ];

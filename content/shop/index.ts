@@ -8,6 +8,7 @@ import { icon } from '../art/icon';
 import { STARTER } from '../flowers/catalogue';
 import * as ids from '../items/catalogue';
 import { defineItems } from '../items/defineItems';
+import { Jump } from '../jumps/catalogue';
 import type { Reward } from '../mainui/goals';
 import { collect, defineContent } from '../pack';
 import { banner, blossoms, glow, scissors } from './animations';
@@ -52,6 +53,7 @@ const items = defineItems([
     description: '让还在路上的顾客立刻到店。可从鲜花订单的宝箱中获得。',
     grade: ids.Grade.B,
     icon: icon('admission-tickets'),
+    cells: { jump_id: [[Jump.FlowerOrders]] },
   },
 ]);
 

@@ -17,6 +17,8 @@ import { tapUnit } from '@tests/harness/steps/mapunits';
 import { wears } from '@tests/harness/steps/marks';
 import { openOwnCard } from '@tests/harness/steps/player';
 import { describe, expect, test } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
+import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { VisitFriendItem } from '@/game/social/visit/VisitFriendItem';
 
@@ -259,6 +261,22 @@ describe('visitors', () => {
     await tapUnit(game, GIFT);
     await game.tapText('回访', { nth: 0 });
     await game.waitFor('回家');
+  });
+
+  test('an unclaimed gift leaves the map at midnight, and the rankings can be liked again', async () => {
+    const game = await startGame({
+      player: [settledPlayer, (player) => void player.rankLikes.push(RankType.Prosperity)],
+    });
+    const state = () => [
+      game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active,
+      game.modules.RedPoint.RedDotData.rankRedDot1,
+    ];
+    game.server.neighbours.act('likeTheHome', game.userId);
+    await game.advance({ seconds: 1 });
+    expect(state()).toEqual([true, 0]);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.advance({ seconds: 3 });
+    expect(state()).toEqual([false, 1]);
   });
 
   test('a guest is listed while they are there, and with each of their deeds', async () => {

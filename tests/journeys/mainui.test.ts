@@ -159,6 +159,12 @@ describe('the task lists', () => {
     await game.advance(SECOND);
     expect(game.bagCount(DAILY_POINTS)).toBe(10);
 
+    // The open screen turns to the next day by itself.
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.waitFor('领取');
+    expect(game.bagCount(DAILY_POINTS)).toBe(0);
+    await game.tapText('领取');
+
     // A client that starts after midnight has nothing to take away.
     await game.skip({ seconds: SECONDS_PER_DAY });
     await game.reload();
@@ -218,6 +224,11 @@ describe('the task lists', () => {
       0,
       false,
     ]);
+
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.advance({ seconds: 3 });
+    await game.tapText('第2天');
+    expect(await game.sees('还没到时间，再等等~')).toBe(false);
   });
 });
 

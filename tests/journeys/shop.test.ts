@@ -199,7 +199,13 @@ describe('the order board', () => {
     await openBoard(game);
     await game.tapNamed('milestoneBox', { nth: 0 });
     await closeReward(game);
+    const slots = game.modules.FlowerOrder.totalOrderData?.orderList.values().length ?? 0;
+    await game.tapText('刷新', { nth: 0 });
+    await game.waitFor('免费刷新 2/3');
     await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.waitFor('免费刷新 3/3');
+    expect(game.bagCount(ORDER_PROGRESS)).toBe(0);
+    expect(game.texts().filter((text) => text === '刷新')).toHaveLength(slots);
     await game.tapText('提交', { nth: 0 });
     await game.waitFor(/^\d+S后刷新$/);
     expect(game.bagCount(ORDER_PROGRESS)).toBe(1);

@@ -1,14 +1,18 @@
 import { Hint } from '@content/guide/catalogue';
+import { Unit } from '@content/map/layout';
+import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { describe, expect, it } from 'vitest';
+import { DecoType } from '@/game/mapunits/deco/DecoType';
 
 const RING = { name: 'hintRing' };
 const BARE_GROUND = { x: 90, y: 640 };
 
 /** A player whose current main task has this hint. */
-async function idlePlayer(hint: number): Promise<Game> {
-  const game = await startGame({ player: settledPlayer });
+async function idlePlayer(hint: number, ...arrangements: Arrangement[]): Promise<Game> {
+  const game = await startGame({ player: [settledPlayer, ...arrangements] });
   const { CJTable } = await import('@/config/CJTable');
   const task = CJTable.Instance.Config_task_map.get(game.modules.taskManager.mainTaskInfo?.taskId ?? 0);
   Object.defineProperty(task, 'weakGuide', { value: hint });
@@ -55,5 +59,13 @@ describe('the soft hint', () => {
     await tapRing(game);
     await game.waitForView(view);
     expect(await game.sees(RING)).toBe(false);
+  });
+
+  it('follows a unit that was moved to the far side of the garden', async () => {
+    const moved = furnishedWith([{ id: Unit.ArrangingTable, no: 1, x: 41, y: 27, type: DecoType.mDi }]);
+    const game = await idlePlayer(Hint.ArrangingTable, moved);
+    expect(game.modules.Deco.GetDecoData(`${Unit.ArrangingTable}#1`)?.point).toMatchObject({ x: 41, y: 27 });
+    await tapRing(game);
+    await game.waitForView('FlowerTableView');
   });
 });

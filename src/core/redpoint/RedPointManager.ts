@@ -62,15 +62,15 @@ export class RedPointManager extends ModuleManagerBase {
     return this.data.param;
   }
 
-  /** Flags that the reply leaves out keep their values, as do all after a failure. */
-  override async __start_async_cb_(): Promise<void> {
-    Object.assign(this.data.param, await this.request.req_RedInitMsg());
+  override __start_async_cb_(): Promise<void> {
+    return this.fetchFlags();
   }
 
   override __AfterStart__(): void {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
   }
 
@@ -109,6 +109,16 @@ export class RedPointManager extends ModuleManagerBase {
     if (!rule) return;
     this.data.param[rule.flag] = value;
     this.Emit_Redpoint(rule.badges);
+  }
+
+  /** Flags that the reply leaves out keep their values, as do all after a failure. */
+  private async fetchFlags(): Promise<void> {
+    Object.assign(this.data.param, await this.request.req_RedInitMsg());
+  }
+
+  /** No push puts out yesterday's dots. */
+  private onDayBegan(): void {
+    void this.fetchFlags().then(() => this.RefreshRedPoint());
   }
 
   private emit(id: number, params: RedPointParams): boolean {

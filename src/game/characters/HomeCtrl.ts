@@ -64,6 +64,7 @@ export class HomeCtrl extends ModuleManagerBase {
   override __OnEnterGame__(): void {
     this._homeData = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+    EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
   }
 
   override __OnEnterMap__(): void {
@@ -332,6 +333,11 @@ export class HomeCtrl extends ModuleManagerBase {
   /** A visitor's deed may have earned the gift, of which no push tells. */
   private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
     if (msgData.redDotType === RedDotType.visit && this.VisitLikeState === 0) void this.req_goodLikeReward();
+  }
+
+  /** A gift that was left unclaimed lapses at midnight. */
+  private onDayBegan(): void {
+    if (this.VisitLikeState !== 0) void this.req_goodLikeReward();
   }
 
   private get ownHome(): HomeData {

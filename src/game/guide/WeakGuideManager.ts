@@ -5,7 +5,7 @@ import { CJTable } from '@/config/CJTable';
 import { toInt } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import { isValid, type Node } from '@/engine';
+import { isValid, type Node, type Point } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UILayerEnum } from '@/ui/UILayer';
 import { UIManager } from '@/ui/UIManager';
@@ -14,7 +14,7 @@ import { mapItemRoot } from './action/currentMap';
 import { RookieStep } from './RookieStep';
 import { CatchRoot } from './tutorial/catch/catchIds';
 import { WeakGuide_Running } from './weakguide/WeakGuide_Running';
-import { WeakGuide_Type } from './weakguide/WeakGuide_Type';
+import { ON_TARGET, WeakGuide_Type } from './weakguide/WeakGuide_Type';
 import { WeakGuideView } from './weakguide/WeakGuideView';
 
 export enum WeakRuningState {
@@ -27,6 +27,8 @@ export enum WeakRuningState {
 
 const RING_PREFAB = 'ab_map#MainUI/WeakGuideView';
 const IDLE_SECONDS = 10;
+/** A unit is in full view from a point up to this many cells away. */
+const CELLS_IN_VIEW = 4;
 
 /** Rings the way to the current main task for a player who has been idle. It never takes a touch. */
 export class WeakGuideManager extends ModuleManagerBase {
@@ -196,9 +198,19 @@ function isPlayerFree(): boolean {
 }
 
 /** A hint on the map shows only when the camera has brought its unit into view. */
-async function flyToEntrance({ ready_action_params }: CJ_weakguide): Promise<boolean> {
-  const [x, y, camOrtho] = ready_action_params[0]?.params.map(toInt) ?? [];
+async function flyToEntrance(row: CJ_weakguide): Promise<boolean> {
+  const [x, y, camOrtho] = row.ready_action_params[0]?.params.map(toInt) ?? [];
   if (x === undefined || y === undefined) return false;
   const hub = ActionCtrl.Instance;
-  return hub.DoMoveCam({ point: { x, y }, camOrtho, afterHideMask: false, moveDone: () => hub.releaseMask() });
+  const point = viewpointOf(row, { x, y });
+  return hub.DoMoveCam({ point, camOrtho, afterHideMask: false, moveDone: () => hub.releaseMask() });
+}
+
+/** The row knows only a unit's first place, while a ring that sits on the unit goes wherever it was moved. */
+function viewpointOf({ start_key, start_pos }: CJ_weakguide, planned: Point): Point {
+  if (start_pos[0]?.int(0) !== ON_TARGET) return planned;
+  const [place] = start_key.flatMap((key) => mapItemRoot()?.GetMapItem(key)?.unitData.point ?? []);
+  if (!place) return planned;
+  const distance = Math.max(Math.abs(place.x - planned.x), Math.abs(place.y - planned.y));
+  return distance > CELLS_IN_VIEW ? place : planned;
 }

@@ -15,6 +15,7 @@ import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
+import { DayWatch } from './DayWatch';
 import { GameRequest } from './GameRequest';
 import { ProfileModel } from './ProfileModel';
 import { DECORATION_ROWS, type DecorationRow, EventTimeType, NO_TIME, ProfileType } from './ProfileType';
@@ -32,6 +33,7 @@ export class UserManager extends ModuleManagerBase {
   /** Shares the player's live record and profile; its VIP level stays that of the start. */
   readonly myselfBaseData = new ShowUserInfo_Data();
   VipLevel = 0;
+  private readonly dayWatch = new DayWatch();
   private readonly gameRequest = new GameRequest();
   private readonly rolerequest = new RoleInfoRequest();
   private initReply: GameInitReply | undefined;
@@ -85,6 +87,7 @@ export class UserManager extends ModuleManagerBase {
   override __SecondLoop__(): void {
     this.profileInfo.onSecondLoop();
     this.waterModel?.onSecondLoop();
+    this.dayWatch.check();
   }
 
   // Start-up
@@ -120,6 +123,7 @@ export class UserManager extends ModuleManagerBase {
     this.myselfBaseData.VIPLevel = this.VipLevel;
     SDKThinkUtil.UserLv_UserSet(this.userInfo.level);
     SDKThinkUtil.UserVipLv_UserSet(this.VipLevel);
+    this.dayWatch.check();
     this.initReply = reply;
   }
 

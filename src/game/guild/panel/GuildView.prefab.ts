@@ -154,7 +154,7 @@ export default prefab(() => {
   );
   const forecourt = node(
     { width: HALL.width, height: 0 },
-    at(cdnPicture('guildview/hall', HALL), 0, HALL.height / 2 - space.xl),
+    at(cdnPicture('guildview/SH_bg', HALL), 0, HALL.height / 2 - space.xl),
     at(parts.avatar, -240, space.xs),
     at(parts.flag, 0, 236),
     at(president, 0, 46),

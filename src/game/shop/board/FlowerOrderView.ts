@@ -49,6 +49,11 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   override OnEnterDone(): void {
     this.parts.emptyNode.active = false;
+    listen(this, EventID.DAY_BEGAN, this.load);
+    this.load();
+  }
+
+  private load(): void {
     this._manager.reloadIfStale(() => this.isValid && this.drawBoard());
   }
 
@@ -60,7 +65,7 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
     if (!board) return;
     const boxes = GameLogic.Modules.ProgressReward.getProgressRewardArray(Function_ID.FlowerOrder_1004) ?? [];
     progressReward.InitRewards(boxes.toSorted((a, b) => a.target_value - b.target_value));
-    for (const order of board.orderList.values()) this.addSlot(order);
+    for (const order of board.orderList.values()) this.slotAt(order.position).SetOrderData(order);
     this.markTutorialButtons();
     this.drawRefreshLine();
   }
@@ -95,12 +100,16 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
     });
   }
 
-  private addSlot(order: OrderData): void {
+  private slotAt(position: number): FlowerOrder_Item {
+    return this._itemMap.get(position) ?? this.addSlot(position);
+  }
+
+  private addSlot(position: number): FlowerOrder_Item {
     const slot = this.parts.oriitem();
-    slot.SetOrderData(order);
     slot.RegisterCallBack(this.submit, this.refresh, this.ad, this);
     this.parts.orderItemContent.addChild(slot.node);
-    this._itemMap.add(order.position, slot);
+    this._itemMap.add(position, slot);
+    return slot;
   }
 
   private markTutorialButtons(): void {

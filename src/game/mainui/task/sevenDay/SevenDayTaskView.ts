@@ -37,6 +37,7 @@ export interface SevenDayTaskViewParts {
 /** The tasks of a newcomer's first week, a day at a time. A day is open once the server sends its tasks. */
 export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType.SevenDayTaskView> {
   private currDayNum = NO_DAY;
+  private readonly captionColors = this.parts.togArr.map(({ caption }) => caption.color);
 
   private get tasks(): TaskManager {
     return GameLogic.Modules.taskManager;
@@ -52,6 +53,11 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
   }
 
   override OnEnterDone(): void {
+    listen(this, EventID.DAY_BEGAN, this.load);
+    this.load();
+  }
+
+  private load(): void {
     void this.tasks.sevenDayTaskInfo().then((reply) => {
       if (!reply || !this.isValid) return;
       this.parts.rewardProgress.InitRewards();
@@ -64,10 +70,11 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
       const day = index + 1;
       toggle.SetEnable(true);
       badge.SetDay(day);
-      if (this.tasks.SevenDayList(day)) continue;
-      picture.grayscale = true;
-      caption.color = LOCKED_CAPTION_COLOR;
+      const isLocked = !this.tasks.SevenDayList(day);
+      picture.grayscale = isLocked;
+      caption.color = isLocked ? LOCKED_CAPTION_COLOR : (this.captionColors[index] ?? caption.color);
     }
+    if (this.currDayNum !== NO_DAY) return this.changeList();
     const first = this.toggleOf(this.tasks.sevenDayInitDay);
     if (first) first.isCheck = true;
   }
