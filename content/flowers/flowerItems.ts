@@ -20,7 +20,7 @@ function itemsOfFlower(flower: Flower): ItemSource[] {
       grade,
       icon: cardIcon(flower),
       cells: {
-        jump_id: [[Jump.Cultivate], [Jump.CollectionShop]],
+        jump_id: [[Jump.CollectionShop]],
         can_use: 1,
         use_type: UseType.Jump,
         redpoint_type: BADGED_WHILE_NEW,

@@ -74,9 +74,9 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
       picture.grayscale = isLocked;
       caption.color = isLocked ? LOCKED_CAPTION_COLOR : (this.captionColors[index] ?? caption.color);
     }
-    if (this.currDayNum !== NO_DAY) return this.changeList();
     const first = this.toggleOf(this.tasks.sevenDayInitDay);
-    if (first) first.isCheck = true;
+    if (this.currDayNum !== NO_DAY) this.changeList();
+    else if (first) first.isCheck = true;
   }
 
   private onSelTog(isChecked: boolean, day: number | null): void {
