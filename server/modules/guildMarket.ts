@@ -5,6 +5,7 @@ import { isFeatureOpen } from '../rules/features';
 import { guildOffering, someGuildMate } from '../rules/guildMates';
 import { guildOf, membersOf, peekGuild } from '../rules/guilds';
 import { playerRecord } from '../rules/profiles';
+import { pushRedDot } from '../rules/redDots';
 import { periodOf, requireRunning } from '../rules/schedule';
 
 interface Sale {
@@ -111,7 +112,12 @@ export default defineModule({
 
   fields: { 'redDot.getRedDot': (ctx) => ({ guildBargain: Number(mayCut(ctx)) }) },
 
-  on: { guildDisbanded: (ctx, { guildId }) => ctx.records('guildSale').delete(guildId) },
+  on: {
+    secondPassed(ctx) {
+      if (ctx.now === periodOf(ctx, FEATURE).during[0] && mayCut(ctx)) pushRedDot(ctx, 'guildBargain');
+    },
+    guildDisbanded: (ctx, { guildId }) => ctx.records('guildSale').delete(guildId),
+  },
 
   habits: {
     bargainForGuild: {

@@ -7,6 +7,7 @@ import { guildMates, withDonors } from '@tests/harness/arrange/guildeco';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { beforeEach, describe, expect, test } from 'vitest';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { HouseOpenType, HouseState, SETTLEMENT_PERIOD } from '@/game/guildeco/guildecoApi';
 import { dayStart, SECONDS_PER_DAY } from '../rules/calendar';
 import { guildOf } from '../rules/guilds';
@@ -138,6 +139,7 @@ describe('the black market', () => {
     server.advance(dayStart(server.now) + SECONDS_PER_DAY - server.now);
     expect(await ann.attempt('guild.kanInfo')).toBe('ActivityClosed');
     server.advance(300);
+    expect(ann.pushes.at(-1)).toMatchObject({ redDotType: RedDotType.guildBargain });
     expect(await ann.call('guild.kanInfo')).toMatchObject({ haveKan: false, haveBuy: false, kanPrice: 0, kanCnt: 0 });
   });
 

@@ -1,6 +1,7 @@
 import { Flight } from '@content/jumps/catalogue';
 import { Unit } from '@content/map/layout';
 import { beginner } from '@tests/harness/arrange/guide';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
@@ -36,6 +37,21 @@ describe('an action', () => {
     void hub.DoActionById(id);
     await game.waitForView(view);
     expect(hub.IsMasked).toBe(false);
+  });
+
+  it('is behind every jump of the tables, and leads a guild member to a screen', async () => {
+    const game = await startGame({ player: [settledPlayer, withOwnGuild()] });
+    const { CJTable } = await import('@/config/CJTable');
+    const { UIManager } = await import('@/ui/UIManager');
+    const deadEnds: number[] = [];
+    for (const { id } of CJTable.Instance.Config_jumpto_map.values()) {
+      game.modules.Jumpto.JumpTo(id);
+      await game.advance({ seconds: 3.5 });
+      if (game.openViews().length === 0) deadEnds.push(id);
+      UIManager.Instance.CloseAllViewsImmedia();
+      game.modules.Field.cancelSelect();
+    }
+    expect(deadEnds).toEqual([]);
   });
 
   it('that finds no table says so and presses nothing', async () => {
