@@ -39,7 +39,12 @@ async function expectNoGrowth(game: Game, playRound: (census: Census) => Promise
 it('leaves nothing behind when every screen is opened and closed', LONG_TEST, async () => {
   const game = await startQuietGame();
   const { everyScreen } = await import('@tests/harness/everyScreen');
-  const [screens] = await Promise.all([everyScreen(), wait(game, 1)]);
+  // The sample parameters take one request after another, each of which needs the clock to run.
+  let samples: Awaited<ReturnType<typeof everyScreen>> | undefined;
+  void everyScreen().then((found) => {
+    samples = found;
+  });
+  const screens = await game.until('the sample parameters', () => samples, 30);
 
   await expectNoGrowth(game, async (census) => {
     for (const [view, params] of screens) {
