@@ -32,7 +32,7 @@ async function atPanel(...more: Arrangement[]): Promise<Game> {
 }
 
 describe('donations', () => {
-  test('go up to the limit and fill a box, which is still claimed after a reload', async () => {
+  test('go up to the limit and fill a box, which is still claimed after a reload, until midnight', async () => {
     const game = await atPanel(inGuild(), (_, ctx) => ctx.items.set(RICH_SOIL, 1));
     const { gold } = storedGuild(game);
     const donate = (nth: number) => game.tapText('捐献', { within: 'GuildDonateView', nth });
@@ -62,6 +62,10 @@ describe('donations', () => {
     await game.tapNamed('milestoneBox', { nth: 0 });
     expect(game.requests('game.commonProgressReward')).toHaveLength(1);
     expect(game.bagCount(HOUSE_KEY)).toBe(1);
+
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.waitFor('0/5');
+    expect(await game.sees('5/5')).toBe(false);
   });
 });
 

@@ -4,6 +4,7 @@ import { discharge, guildOf } from '@server/rules/guilds';
 import { inGuild, inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { holdingBoardTask, secondsToEndOf, withBoardTask, withGuildScore } from '@tests/harness/arrange/guildmatch';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { openGuild } from '@tests/harness/steps/guild';
@@ -89,9 +90,9 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   expect(ann.openViews()).toEqual(['GuildView']);
   await enterCompetition(ann);
   expect(ann.texts('GuildMatchView')).toEqual(expect.arrayContaining(['结算中...', '未开启', '当前排名：0']));
-  await ann.skip({ seconds: 300 });
-  await ann.reload();
-  await openCompetition(ann);
+  await ann.skip({ seconds: 310 });
+  await close(ann, 'GuildMatchView');
+  await enterCompetition(ann);
   await ann.waitFor(/^竞赛将于00:0\d:\d\d\s*后开启$/);
   await ann.tapText('本期鲜花');
   await ann.waitFor('竞赛尚未开启');
@@ -139,6 +140,43 @@ test('a held task is swapped for a price, bars a second one, and is freed when i
   await game.tapText('拍卖奖励');
   await game.waitFor('暂未开启，敬请期待');
   expect(game.texts('GuildMatchRankRewardView')).toEqual(shown);
+});
+
+test("a late calendar lights the main screen's dot, and a question asked twice at once is answered twice", async () => {
+  const game = await startGame({ player: [settledPlayer, withOwnGuild()] });
+  const isLit = () => wears(game, 'BtnGuild', 'redDot');
+  game.server.faults.fail('redDot.getRedDot');
+  game.server.faults.delay('activity.times', 4000);
+  await game.reload();
+  expect(isLit()).toBe(false);
+  await game.until('the dot', isLit);
+
+  const match = game.modules.guildMatchManager;
+  const answered = vi.fn();
+  for (const question of [match.reqMathInfo(), match.reqMathInfo(), match.req_jingsaiTask()]) question.then(answered);
+  match.reqSelfTask(answered);
+  await game.advance({ seconds: 1 });
+  expect(answered).toHaveBeenCalledTimes(4);
+});
+
+test('without takes or diamonds nothing is sent, and the help says why', async () => {
+  const spent: Arrangement = ({ competition }, ctx) => {
+    competition.takes = 10;
+    ctx.items.set(GEM, 9);
+  };
+  const game = await startGame({ player: [settledPlayer, withOwnGuild(), holdingBoardTask(1), spent] });
+  await openCompetition(game);
+  await game.tapNamed('help', { within: 'GuildMatchView' });
+  await game.waitFor(/每期可以接取10个任务/);
+  await close(game, 'UINotesView');
+  await game.tapNamed('boardTask', { nth: 1 });
+  await game.tapText('接取');
+  await game.waitFor('可完成任务次数已达上限');
+  await close(game, DETAILS);
+  await game.tapText('我的');
+  await game.tapText('刷新');
+  await game.until('the way to more diamonds', () => game.openViews().at(-1) !== DETAILS);
+  expect([...game.requests('guild.receive'), ...game.requests('guild.refresh')]).toEqual([]);
 });
 
 test('without an overview every screen opens and closes, and tier tasks stay locked', async () => {

@@ -42,7 +42,8 @@ export default defineScreens({
     },
   },
   standings: {
-    player,
+    // Enough to be in sight in the ranking, whatever the rivals have scored.
+    player: [...player, withGuildScore(2400)],
     async visit(game, snap) {
       await openCompetition(game);
       await game.tapText('竞赛任务');
@@ -61,6 +62,17 @@ export default defineScreens({
       await game.tapText('排行奖励');
       await game.waitForView('GuildMatchRankRewardView');
       await snap('GuildMatchRankRewardView');
+    },
+  },
+  closed: {
+    player,
+    async visit(game, snap) {
+      // Without a calendar the client knows of no competition.
+      game.server.faults.fail('activity.times', undefined, 2);
+      await game.reload();
+      await openCompetition(game);
+      await game.advance({ seconds: 3 });
+      await snap('GuildMatchView-closed');
     },
   },
 });

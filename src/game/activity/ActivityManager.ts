@@ -84,10 +84,13 @@ export class ActivityManager extends ModuleManagerBase {
       this,
     );
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
+    // A repeating activity gets its next windows at midnight.
+    EventMgr.on(EventID.DAY_BEGAN, this.refreshCalendar, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
+    EventMgr.off(EventID.DAY_BEGAN, this.refreshCalendar, this);
   }
 
   override __SecondLoop__(): void {

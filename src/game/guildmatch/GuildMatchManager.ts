@@ -74,6 +74,8 @@ export class GuildMatchManager extends ModuleManagerBase {
     socket.onMsg(Wss_NotifyType.T21_GuildMatch_SelfTask, this.raiseMatchFlag, this);
     socket.onMsg(Wss_NotifyType.T22_GuildMatch_Progress, this.raiseMatchFlag, this);
     socket.onMsg(Wss_NotifyType.T24_GuildPlant, this.raiseGiftFlag, this);
+    // The badges ask whether a competition is on, and load before the calendar that says so.
+    EventMgr.on(EventID.ACTIVITY_TOTAL_INIT, this.checkBadges, this);
   }
 
   override __OnQuitMap__(): void {
@@ -81,6 +83,7 @@ export class GuildMatchManager extends ModuleManagerBase {
     socket.offMsg(Wss_NotifyType.T21_GuildMatch_SelfTask, this.raiseMatchFlag, this);
     socket.offMsg(Wss_NotifyType.T22_GuildMatch_Progress, this.raiseMatchFlag, this);
     socket.offMsg(Wss_NotifyType.T24_GuildPlant, this.raiseGiftFlag, this);
+    EventMgr.off(EventID.ACTIVITY_TOTAL_INIT, this.checkBadges, this);
   }
 
   /** So that the old guild's score and tasks light no badge in the next. */

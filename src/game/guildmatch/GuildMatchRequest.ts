@@ -3,16 +3,17 @@ import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
 export class GuildMatchRequest extends NetRequestBase {
+  /** Shared, like the personal tasks: a screen whose question was dropped as a duplicate would stay empty. */
   reqMathInfo() {
-    return this.promiseSend(NetApi.guild_competitionInfo, []);
+    return this.sendShared(NetApi.guild_competitionInfo);
   }
 
   reqjingsaiTask() {
-    return this.promiseSend(NetApi.guild_selfTask, []);
+    return this.sendShared(NetApi.guild_selfTask);
   }
 
   reqSelfTask(done: OnReply<'guild.selfTask'>): void {
-    this.sendRequest(NetApi.guild_selfTask, [], done);
+    void this.reqjingsaiTask().then((reply) => reply && done(reply));
   }
 
   reqSelfTaskReward(id: number, done: OnReply<'guild.selfTaskReward'>): void {

@@ -28,6 +28,8 @@ export interface GuildDonateParts {
 
 /** The day's donations to the guild, and the boxes that its members fill together. */
 export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.GuildDonateView> {
+  private readonly rows: GuildDonate_Item[] = [];
+
   override OnEnterStart(): void {
     const { Guild } = GameLogic.Modules;
     const { tipNode, btnDonateDesTip, rewardTip } = this.parts;
@@ -36,6 +38,7 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
     listen(this, EventID.GuildDonate_showProgressRewardOnTip, ({ Params1, Params2 }) =>
       rewardTip.Show1(Params1, Params2),
     );
+    listen(this, EventID.DAY_BEGAN, () => void Guild.req_GuildDonateInfo(() => this.isValid && this.fill()));
 
     this.OnP(2);
     const fetchDonations = () => void Guild.req_GuildDonateInfo(() => this.ReP(Step.Data), this.FailP);
@@ -50,6 +53,10 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
 
   override AllSettleDone(): void {
     super.AllSettleDone();
+    this.fill();
+  }
+
+  private fill(): void {
     this.UpdateProgressRewards();
     this.InitDonateItems();
   }
@@ -60,11 +67,16 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
   }
 
   private InitDonateItems(): void {
-    for (const cfg of CJTable.Instance.Config_guild_donate_map.values()) {
-      const item = this.parts.oriitem();
-      this.parts.orderItemContent.addChild(item.node);
-      item.SetCfg(cfg);
+    for (const [index, cfg] of CJTable.Instance.Config_guild_donate_map.values().entries()) {
+      (this.rows[index] ?? this.addRow()).SetCfg(cfg);
     }
+  }
+
+  private addRow(): GuildDonate_Item {
+    const row = this.parts.oriitem();
+    this.parts.orderItemContent.addChild(row.node);
+    this.rows.push(row);
+    return row;
   }
 
   private OnShowTip_ClickCallBack(): void {
