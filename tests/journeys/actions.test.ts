@@ -45,11 +45,14 @@ describe('an action', () => {
     const { UIManager } = await import('@/ui/UIManager');
     const deadEnds: number[] = [];
     for (const { id } of CJTable.Instance.Config_jumpto_map.values()) {
+      const before = [...game.openViews(), 'ActionMaskView'];
       game.modules.Jumpto.JumpTo(id);
       await game.advance({ seconds: 3.5 });
-      if (game.openViews().length === 0) deadEnds.push(id);
+      if (game.openViews().every((view) => before.includes(view))) deadEnds.push(id);
       UIManager.Instance.CloseAllViewsImmedia();
+      UIManager.Instance.CloseView(ViewType.ActionFieldSpineView);
       game.modules.Field.cancelSelect();
+      await game.advance({ seconds: 0.5 });
     }
     expect(deadEnds).toEqual([]);
   });

@@ -2,7 +2,7 @@ import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
 
-/** The calls of the work bench. No screen stores water or assigns work yet. */
+/** The calls of the work bench. No screen stores water or assigns work. */
 export class Request extends NetRequestBase {
   req_Init(onFailure?: OnFailure): Promise<ApiReply<'employe.cashDeskInit'>> {
     return new Promise((resolve) => this.sendRequest(NetApi.EmployeeWork_Init, [], resolve, onFailure));

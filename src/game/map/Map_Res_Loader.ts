@@ -32,7 +32,7 @@ export class Map_Res_Loader extends Component<MapResLoaderOptions | void> {
     return this.getComponent(SimpleSpine);
   }
 
-  /** Loads nothing yet. */
+  /** Only remembers the address. */
   set_loadUrl(url: string, needLoad = true): void {
     this._url = url;
     this._needLoad = needLoad;

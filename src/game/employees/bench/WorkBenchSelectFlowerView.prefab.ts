@@ -1,7 +1,7 @@
 import { prefab } from '@/engine';
 import { box, button, DIALOG_CONTENT_WIDTH, dialog, emptyHint, row, space, surface } from '@/widgets/kit';
 
-/** The frame for choosing what an employee plants. No view type names it yet, so it has no behaviour. */
+/** The frame for choosing what an employee plants. No view type names it, so it has no behaviour. */
 export default prefab(() =>
   dialog(
     { title: '选择鲜花' },
