@@ -25,7 +25,6 @@ let lastPlayer = 0;
 /** Boots the real client against the real stand-in. Any error that the test did not expect fails it. */
 export async function startGame(options: GameOptions = {}): Promise<Game> {
   const { player = [], enter = true, beside, storage = new MemoryStorage() } = options;
-  await beside?.client.importAllBundles();
   const world = beside?.world ?? new TestWorld(options.seed, { developerTools: options.tools !== undefined });
   const openId = storage.get(OPEN_ID_KEY) ?? `player-${++lastPlayer}`;
   storage.set(OPEN_ID_KEY, openId);

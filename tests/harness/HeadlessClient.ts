@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Clock } from '@/engine';
 import type { HeadlessOptions } from '@/engine/testing';
 import { InProcessNetwork } from './InProcessNetwork';
-import type { TestWorld } from './TestWorld';
+import type { TestWorld, WorldClient } from './TestWorld';
 
 export type ClientOptions = Pick<HeadlessOptions, 'storage' | 'host' | 'query' | 'height' | 'seed'> & {
   /** Makes it a developer build; a new stand-in then serves the tools too. */
@@ -13,6 +13,7 @@ export type HeadlessClient = Awaited<ReturnType<typeof bootClient>>;
 
 /** Opens the page: the real client in a fresh copy of its modules, with all its singletons new. */
 export async function bootClient(world: TestWorld, options: ClientOptions) {
+  for (const other of world.clients) await other.secureCode();
   vi.resetModules();
   vi.stubEnv('VITE_MODULE_GM', String(options.tools !== undefined));
   vi.stubEnv('VITE_GM_LOGIN', String(options.tools === 'withLogin'));
@@ -20,6 +21,9 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
   const { HeadlessPlatform } = await import('@/engine/testing');
   const network = new InProcessNetwork(world, engine.HttpFailure);
   const imported = new Map<unknown, Promise<unknown>>();
+  /** Remembered, because a second `import()` would come from the newest client's copy of the modules. */
+  const secured = new Map<unknown, Promise<unknown>>();
+  let isSecuring = false;
   let closed = false;
 
   const platform = new HeadlessPlatform({ ...options, clock: world.clock, http: network, sockets: network });
@@ -33,17 +37,22 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
       return stop;
     },
   };
+  const secure = <T>(load: () => Promise<T>): Promise<T> => {
+    const module = (secured.get(load) as Promise<T> | undefined) ?? platform.importModule(load);
+    secured.set(load, module);
+    return module;
+  };
   const download = async <T>(load: () => Promise<T>): Promise<T> => {
     const mishap = world.codeFaults.take('code');
     if (mishap?.kind === 'delay') await new Promise<void>((resolve) => pageClock.setTimeout(resolve, mishap.ms));
     else if (mishap) throw new engine.HttpFailure('network');
-    return platform.importModule(load);
+    return secure(load);
   };
   engine.installPlatform({
     ...platform,
     clock: pageClock,
-    // Remembered, because a second `import()` would come from the newest client's copy of the modules.
     importModule<T>(load: () => Promise<T>): Promise<T> {
+      if (isSecuring) return secure(load);
       const module = (imported.get(load) as Promise<T> | undefined) ?? download(load);
       imported.set(load, module);
       module.catch(() => imported.delete(load));
@@ -56,21 +65,26 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
   const { ZqCore } = await import('@/launcher/ZqCore');
   engine.director.start();
   boot();
-  world.clients.add(platform);
+  const member: WorldClient = {
+    settle: () => platform.settle(),
+    async secureCode() {
+      isSecuring = true;
+      const bundles = engine.assets.moduleBundles.map((name) => engine.assets.importBundle(name));
+      isSecuring = false;
+      await Promise.all(bundles);
+    },
+  };
+  world.clients.add(member);
 
   return {
     engine,
     platform,
     ZqCore,
     probe: new Probe(),
-    /** Must be done before another client boots beside this one. */
-    async importAllBundles(): Promise<void> {
-      await Promise.all(engine.assets.moduleBundles.map((name) => engine.assets.importBundle(name)));
-    },
     close(): void {
       closed = true;
       network.shutDown();
-      world.clients.delete(platform);
+      world.clients.delete(member);
     },
   };
 }

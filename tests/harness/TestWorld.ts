@@ -23,6 +23,12 @@ interface Beginning {
 /** By seed. Making up the sample players is half of the cost of starting a game, and always ends the same. */
 const beginnings = new Map<number, Beginning>();
 
+export interface WorldClient {
+  settle(): Promise<void>;
+  /** Imports all of its code, unknown to the game, before another client replaces the modules. */
+  secureCode(): Promise<void>;
+}
+
 /** One stand-in and any number of clients, on one hand-stepped clock. */
 export class TestWorld {
   readonly clock = new ManualClock();
@@ -31,7 +37,7 @@ export class TestWorld {
   readonly serverProblems: unknown[] = [];
   /** Mishaps for the downloads of code, which do not pass the stand-in. Every such download is named "code". */
   readonly codeFaults = new Faults();
-  readonly clients = new Set<{ settle(): Promise<void> }>();
+  readonly clients = new Set<WorldClient>();
 
   constructor(seed = 1, { developerTools = false } = {}) {
     const random = seededRandom(seed);

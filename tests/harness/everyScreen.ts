@@ -244,12 +244,15 @@ function isViewName(name: string): name is ViewName {
   return name in ViewType;
 }
 
+export async function shippedViews(): Promise<ViewName[]> {
+  const bundles = await Promise.all(assets.moduleBundles.map((name) => assets.importBundle(name)));
+  return bundles.flatMap((bundle) => [...(bundle?.assets.keys() ?? [])]).filter(isViewName);
+}
+
 /** Each shipped view that can be opened over the home of a `wealthyPlayer`, with its parameters. */
 export async function everyScreen(): Promise<[view: ViewName, params: unknown][]> {
   const screens = await sampleParams();
-  const bundles = await Promise.all(assets.moduleBundles.map((name) => assets.importBundle(name)));
-  const shipped = bundles.flatMap((bundle) => [...(bundle?.assets.keys() ?? [])]).filter(isViewName);
-  const views = shipped.filter((view) => !NOT_OPENED_BY_HAND.includes(view));
+  const views = (await shippedViews()).filter((view) => !NOT_OPENED_BY_HAND.includes(view));
   const unknown = views.filter((view) => !(view in screens));
   if (unknown.length > 0) throw new Error(`Add sample parameters for ${unknown.join(', ')}`);
   return views.map((view) => [view, screens[view]]);

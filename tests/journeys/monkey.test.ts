@@ -1,44 +1,66 @@
 import { Guide } from '@content/guide/catalogue';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
-import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
-import { startGame } from '@tests/harness/Game';
-import type { Arrangement } from '@tests/harness/Hands';
-import { Monkey } from '@tests/harness/monkey/Monkey';
+import { type Game, startGame } from '@tests/harness/Game';
+import { companionOf, host } from '@tests/harness/monkey/companions';
+import { RandomPlay } from '@tests/harness/monkey/RandomPlay';
 import { afterAll, it } from 'vitest';
 
-// A long run: MONKEY_SEEDS=1-40 MONKEY_ACTIONS=2500 npx vitest run monkey. One seed repeats a failure.
-const { MONKEY_SEEDS = '1-4', MONKEY_ACTIONS = '600' } = process.env;
+// A long run: MONKEY_SEEDS=1-20 MONKEY_TURNS=3000 npx vitest run monkey. One seed repeats a failure.
+const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '500' } = process.env;
 const [firstSeed = 1, lastSeed = firstSeed] = MONKEY_SEEDS.split('-').map(Number);
 const seeds = Array.from({ length: lastSeed - firstSeed + 1 }, (_, index) => firstSeed + index);
-const actionCount = Number(MONKEY_ACTIONS);
-const MOST_MS_PER_ACTION = 300;
+const turns = Number(MONKEY_TURNS);
+const TURNS_PER_RELOAD = 1000;
+const MOST_MS_PER_TURN = 400;
 
 const { Cultivate: _, ...taskGuides } = Guide;
 
-/** A seed stands for its account too. */
-function accountOf(seed: number): { name: string; player: readonly Arrangement[] } {
-  if (seed % 4 === 1) return { name: 'a newcomer', player: [] };
-  if (seed % 4 !== 2) return { name: 'a wealthy player', player: wealthyPlayer };
-  const guides = Object.values(taskGuides);
-  const guideId = guides[Math.floor(seed / 4) % guides.length] ?? Guide.Orders;
-  return { name: `a player before guide ${guideId}`, player: [aboutToMeet(guideId)] };
+/** A seed stands for its players too. */
+function castOf(seed: number): { name: string; start(): Promise<[Game, ...Game[]]> } {
+  const options = { seed, greeted: true };
+  if (seed % 6 === 1) return { name: 'a newcomer', start: async () => [await startGame(options)] };
+  if (seed % 6 === 2) {
+    const guides = Object.values(taskGuides);
+    const guideId = guides[Math.floor(seed / 6) % guides.length] ?? Guide.Orders;
+    const player = aboutToMeet(guideId);
+    return { name: `a player before guide ${guideId}`, start: async () => [await startGame({ ...options, player })] };
+  }
+  return {
+    name: 'two friends',
+    async start() {
+      const first = await startGame({ ...options, player: host, enter: false });
+      const second = await first.joinedBy({ ...options, player: companionOf(first.userId, seed) });
+      await first.enterGame();
+      return [first, second];
+    },
+  };
 }
 
+const report: string[] = [];
 const viewsSeen = new Set<string>();
-const guidesGivenUp: string[] = [];
+let shipped: readonly string[] = [];
 
-it.each(seeds.map((seed) => ({ seed, ...accountOf(seed) })))(
+it.each(seeds.map((seed) => ({ seed, ...castOf(seed) })))(
   'survives random play on a bad network: seed $seed, $name',
-  { timeout: actionCount * MOST_MS_PER_ACTION },
-  async ({ seed, player }) => {
-    const monkey = new Monkey(await startGame({ player, seed }), seed);
-    await monkey.play(actionCount);
-    for (const view of monkey.viewsSeen) viewsSeen.add(view);
-    guidesGivenUp.push(...monkey.guidesGivenUp);
+  { timeout: turns * MOST_MS_PER_TURN },
+  async ({ seed, start }) => {
+    const games = await start();
+    const play = new RandomPlay(games, seed);
+    for (let done = 0; done < turns; done += TURNS_PER_RELOAD) {
+      await play.play(Math.min(TURNS_PER_RELOAD, turns - done));
+      await play.reload();
+    }
+
+    for (const view of play.viewsSeen) viewsSeen.add(view);
+    report.push(
+      `Seed ${seed}: ${turns * games.length} actions, ${play.viewsSeen.size} views, ${play.midnights} jumps to midnight, ` +
+        `${play.auditor.exchanges} sales and thefts, guides that gave up: ${play.guidesGivenUp.join(', ') || 'none'}`,
+    );
+    if (seed === lastSeed) shipped = await (await import('@tests/harness/everyScreen')).shippedViews();
   },
 );
 
 afterAll(() => {
-  console.info(`Random play reached ${viewsSeen.size} views: ${[...viewsSeen].sort().join(' ')}`);
-  console.info(`Guides that gave up, and at which step: ${guidesGivenUp.join(', ') || 'none'}`);
+  const missed = shipped.filter((view) => !viewsSeen.has(view));
+  console.info([...report, `Reached ${viewsSeen.size} views, and not: ${missed.sort().join(' ')}`].join('\n'));
 });

@@ -17,8 +17,8 @@ import { withTeams } from './teams';
 const flowerIds = FLOWERS.slice(0, 8).map(({ id }) => id);
 const [firstFlower = 0, secondFlower = 0] = flowerIds;
 
-/** A settled player with something to do on every screen, and the means to do it. */
-export const wealthyPlayer: readonly Arrangement[] = [
+/** A wealthy player who is in no guild and no team. */
+export const wealthyLoner: readonly Arrangement[] = [
   settledPlayer,
   florist,
   withFullBag,
@@ -32,12 +32,17 @@ export const wealthyPlayer: readonly Arrangement[] = [
   withEmployee(Employee.Mian, 5),
   withGiftsOnOffer(2),
   benchIdleFor(16_000),
-  inGuild(GuildJobTitle.Chairman),
-  withApplicants(3),
-  withTeams(40, 20),
   owning({ [COIN]: 2_000_000, [GEM]: 50_000, [PLANT_SPEED_UP]: 20, [TABLE_SPEED_UP]: 5, [CHOSEN_PILL]: 5 }),
   owning({ [MOON_TICKET]: 5000, [WISH_TICKET]: 5000 }),
   // Every card that can be drawn, so that a draw adds no row to the flower house's list.
   owning(Object.fromEntries(FLOWERS.filter(({ grade }) => grade >= Grade.S).map(({ cardId }) => [cardId, 1]))),
   owning(Object.fromEntries(FLOWERS.slice(0, 12).map(({ seedId }) => [seedId, 200]))),
+];
+
+/** A settled player with something to do on every screen, and the means to do it. */
+export const wealthyPlayer: readonly Arrangement[] = [
+  ...wealthyLoner,
+  inGuild(GuildJobTitle.Chairman),
+  withApplicants(3),
+  withTeams(40, 20),
 ];

@@ -1,19 +1,8 @@
-import { inspect } from 'node:util';
 import type { Point } from '@/engine';
 import type { Game } from '../Game';
-import { BadNetwork } from './BadNetwork';
-import { Chance } from './Chance';
-import { isBareGround, isReachable, type TouchTarget, touchTargets } from './touchTargets';
-
-/** The lines that only report a download which the monkey made fail, or a map entry that it held up. */
-const INJECTED_FAILURES = [
-  /\bHTTP 500 for \S+/,
-  /\bHTTP (timeout|network) failure/,
-  /loadClip failed: sounds\/\w+$/,
-  /__start_async_cb没执行Promise的resolve/,
-];
-/** Fails the run, unless a call or a download was made to fail while that guide ran. */
-const GUIDE_GAVE_UP = /引导无法继续，已结束: (\d+ \d+)$/;
+import type { Atlas } from './Atlas';
+import type { Chance } from './Chance';
+import { isBareGround, isReachable, screenOf, type TouchTarget, touchTargets } from './touchTargets';
 
 const TEXTS = [
   '',
@@ -28,32 +17,20 @@ const TEXTS = [
   '🌹'.repeat(40),
 ] as const;
 const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (确定|跳过|回家|开始游戏|保存装修)$/;
-const ACTIONS_PER_ROUND = 200;
 const MOST_TAPS_BACK = 150;
-const MOST_PICKS = 8;
+const GROUND_PICKS = 16;
 const FRAME_SECONDS = 0.1;
 const PAN = 60;
+/** The higher, the more surely the most interesting target is picked. */
+const GREED = 4;
 
-/**
- * A seeded random player on a bad network. It plays in rounds; after each the network is mended, and it must find its
- * way back to a map that it can pan. It prefers what it has touched least, which leads it deep into the screens.
- */
+/** One random player's hands. It prefers what has been touched least, and the ways that lead there. */
 export class Monkey {
-  readonly viewsSeen = new Set<string>();
-  /** As "guide step". */
-  readonly guidesGivenUp: string[] = [];
-  private readonly chance: Chance;
-  private readonly network: BadNetwork;
-  /** Since the map was last reached. */
-  private readonly steps: string[] = [];
-  private stepCount = 0;
-  /** The network's count of failures when no guide was last seen running. */
-  private failuresBeforeGuide = 0;
-  private readonly touches = new Map<string, number>();
-  private readonly rejections: unknown[] = [];
+  /** The target of the last touch and its screen, until the next look shows where it led. */
+  private last: { readonly target: TouchTarget; readonly screen: string } | undefined;
 
   private readonly actions: readonly [weight: number, act: () => Promise<void>][] = [
-    [60, () => this.tap(this.somePoint())],
+    [90, () => this.tap(this.somePoint())],
     [6, () => this.tap({ point: this.anywhere() })],
     [4, () => this.doubleTap()],
     [10, () => this.drag()],
@@ -63,78 +40,42 @@ export class Monkey {
     [1, () => this.wait(this.chance.between(0.5, 2))],
     [0.5, () => this.hideTab()],
     [0.2, () => this.resize()],
-    [0.1, () => this.reload()],
+    [0.05, () => this.reload()],
   ];
 
   constructor(
     private readonly game: Game,
-    private readonly seed: number,
-  ) {
-    this.chance = new Chance(seed);
-    this.network = new BadNetwork(game.world, this.chance);
-    game.allowErrors(...INJECTED_FAILURES, GUIDE_GAVE_UP);
+    private readonly chance: Chance,
+    private readonly atlas: Atlas,
+    private readonly note: (step: string) => void,
+  ) {}
+
+  async act(): Promise<void> {
+    await this.chance.weighted(this.actions, ([weight]) => weight)?.[1]();
   }
 
-  /** Mishaps, typing and the ways back come on top of the count. A failure names the seed and the round's steps. */
-  async play(actionCount: number): Promise<void> {
-    const onRejection = (reason: unknown) => this.rejections.push(reason);
-    process.on('unhandledRejection', onRejection);
-    try {
-      for (let done = 0; done < actionCount; done += ACTIONS_PER_ROUND) {
-        await this.playRound(Math.min(ACTIONS_PER_ROUND, actionCount - done));
-        await this.returnToMap();
-        this.steps.length = 0;
-      }
-    } catch (cause) {
-      throw new Error(this.describeFailure(cause), { cause });
-    } finally {
-      process.off('unhandledRejection', onRejection);
-    }
-  }
-
-  /** Mends the network, then taps until the main screen is in front and a drag moves the map. */
-  private async returnToMap(): Promise<void> {
-    this.note(this.network.mend());
-    const tried = new Map<string, number>();
-    for (let taps = 0; taps < MOST_TAPS_BACK; taps++) {
-      if (this.seesMainScreen() && (await this.canPan())) return;
-      await this.tap(await this.wayOut(tried));
-      await this.pass(0.5);
-      await this.afterAction();
-    }
-    throw new Error('The map cannot be reached and panned');
-  }
-
-  private async playRound(actionCount: number): Promise<void> {
-    const mishapRate = this.chance.oneOf([0, 0.03, 0.08, 0.2]);
-    for (let done = 0; done < actionCount; done++) {
-      if (this.chance.happens(mishapRate)) this.note(this.network.strike());
-      await this.chance.weighted(this.actions, ([weight]) => weight)?.[1]();
-      await this.pass(this.chance.oneOf([1, 1, 2, 3]) * FRAME_SECONDS);
-      await this.afterAction();
-    }
-  }
-
-  private async afterAction(): Promise<void> {
+  /** Does what the page asks for: fills in a field, or reloads. */
+  async oblige(): Promise<void> {
     const { game } = this;
     if (game.platform.textInput.current && this.chance.happens(0.8)) {
       const text = this.chance.happens(0.5) ? this.chance.oneOf(TEXTS) : `花匠${this.chance.whole(1, 999)}`;
       this.note(`type ${JSON.stringify(text)}`);
       await game.typeText(text);
     }
-    for (const view of game.client.probe.heldViews()) this.viewsSeen.add(view);
-    const [problem] = [...game.unexpectedErrors(), ...this.rejections.map((reason) => `Unhandled: ${inspect(reason)}`)];
-    if (problem) throw new Error(problem);
-    for (const { values } of game.platform.console.lines.splice(0)) {
-      const [, place] = GUIDE_GAVE_UP.exec(String(values.findLast((value) => typeof value === 'string'))) ?? [];
-      if (!place) continue;
-      if (this.network.failures === this.failuresBeforeGuide)
-        throw new Error(`Guide ${place} ended itself for no fault`);
-      this.guidesGivenUp.push(place);
-    }
-    if (!(await game.isPlaying()) || !game.modules.Guide.isGuideRuning)
-      this.failuresBeforeGuide = this.network.failures;
     if (game.platform.page.reloads > 0) await this.reload();
+  }
+
+  /** Taps until the main screen is in front and a drag moves the map. */
+  async returnToMap(afterTap: () => Promise<void>): Promise<void> {
+    const tried = new Map<string, number>();
+    this.last = undefined;
+    for (let taps = 0; taps < MOST_TAPS_BACK; taps++) {
+      if (this.seesMainScreen() && (await this.canPan())) return;
+      await this.tap(this.wayOut(tried));
+      await this.pass(0.5);
+      await afterTap();
+    }
+    throw new Error(`${this.game.userId} cannot reach the map and pan it`);
   }
 
   // Actions
@@ -226,37 +167,37 @@ export class Monkey {
   }
 
   private somePoint(): Spot {
-    return this.pickTarget(this.touches, () => 1) ?? { point: this.anywhere() };
+    const { atlas, game, last } = this;
+    const targets = touchTargets(game).filter((target) => isReachable(game, target));
+    const screen = screenOf(game, targets);
+    if (last) atlas.arrive(last.target, screen === last.screen ? undefined : screen);
+    atlas.see(
+      screen,
+      targets.map(({ key, kind }) => ({ key, kind })),
+    );
+    const target = this.chance.weighted(targets, (each) => atlas.interestOf(each) ** GREED);
+    if (target) atlas.touch(target);
+    this.last = target && { target, screen };
+    return target ?? { point: this.anywhere() };
   }
 
-  private async wayOut(tried: Map<string, number>): Promise<Spot> {
+  private wayOut(tried: Map<string, number>): Spot {
     const hole = this.game.client.probe.locate({ name: 'guideHole' });
     if (hole && this.chance.happens(0.8)) return { point: hole.point, label: 'guideHole' };
     const ground = this.chance.happens(0.5) && this.bareGround();
     if (ground) return { point: ground, label: 'bare ground' };
     if (this.chance.happens(0.25)) return { point: this.anywhere() };
-    return this.pickTarget(tried, ({ label }) => (WAYS_OUT.test(label) ? 200 : 1)) ?? { point: this.anywhere() };
+    const target = this.chance.weighted(
+      touchTargets(this.game).filter((each) => isReachable(this.game, each)),
+      ({ label }) => (WAYS_OUT.test(label) ? 200 : 1) / (1 + (tried.get(label) ?? 0)),
+    );
+    if (target) tried.set(target.label, (tried.get(target.label) ?? 0) + 1);
+    return target ?? { point: this.anywhere() };
   }
 
   /** A tap beside the units is what leaves a field. */
   private bareGround(): Point | undefined {
-    return Array.from({ length: MOST_PICKS * 2 }, () => this.anywhere()).find((point) =>
-      isBareGround(this.game, point),
-    );
-  }
-
-  private pickTarget(counts: Map<string, number>, appeal: (target: TouchTarget) => number): TouchTarget | undefined {
-    let targets = touchTargets(this.game);
-    for (let picks = 0; picks < MOST_PICKS; picks++) {
-      const target = this.chance.weighted(targets, (each) => appeal(each) / (1 + (counts.get(each.label) ?? 0)));
-      if (!target) return undefined;
-      if (isReachable(this.game, target)) {
-        counts.set(target.label, (counts.get(target.label) ?? 0) + 1);
-        return target;
-      }
-      targets = targets.filter((other) => other !== target);
-    }
-    return undefined;
+    return Array.from({ length: GROUND_PICKS }, () => this.anywhere()).find((point) => isBareGround(this.game, point));
   }
 
   // Checking
@@ -285,19 +226,6 @@ export class Monkey {
 
   private pass(seconds: number): Promise<void> {
     return this.game.world.advance(seconds, { coarse: true });
-  }
-
-  private note(step: string): void {
-    this.steps.push(`${++this.stepCount}. ${step}`);
-  }
-
-  private describeFailure(cause: unknown): string {
-    return [
-      `Seed ${this.seed} failed at step ${this.stepCount}: ${cause instanceof Error ? cause.message : cause}`,
-      `Open views: ${this.game.openViews().join(', ')}`,
-      `On screen: ${this.game.texts().join(' | ')}`,
-      ...this.steps,
-    ].join('\n');
   }
 }
 

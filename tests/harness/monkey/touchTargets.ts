@@ -1,11 +1,12 @@
 import type { Node, Point, Rect } from '@/engine';
 import type { Game } from '../Game';
+import type { Landmark } from './Atlas';
 
 /** Overlays that cover the screen but pass most touches on. */
 const SEE_THROUGH = /ActionDragPlantView|WeakGuide/;
 
 /** Something that listens for touches, with a point of it that is on the screen. */
-export interface TouchTarget {
+export interface TouchTarget extends Landmark {
   readonly node: Node;
   readonly point: Point;
   /** Its path and its first text: the same each time its screen is opened. */
@@ -27,10 +28,21 @@ export function touchTargets(game: Game): TouchTarget[] {
   };
   scheduler.flushLayout();
   collect(director.root);
+  const namesakes = new Map<string, number>();
   return listening.flatMap((node) => {
     const point = middleOnScreen(node.screenBounds, width, height);
-    return point ? { node, point, label: `${node.path} ${captionOf(game, node)}`.trim() } : [];
+    if (!point) return [];
+    const kind = node.path;
+    const label = `${kind} ${captionOf(game, node)}`.trim();
+    namesakes.set(label, (namesakes.get(label) ?? 0) + 1);
+    return { node, point, label, kind, key: `${label} ${namesakes.get(label)}` };
   });
+}
+
+/** A name for what is in front: the topmost view that takes touches, or else the map. */
+export function screenOf(game: Game, targets: readonly TouchTarget[]): string {
+  const isInFront = (view: string) => targets.some(({ kind }) => kind.includes(`/${view}`));
+  return game.client.probe.heldViews().findLast(isInFront) ?? 'map';
 }
 
 /** Whether a touch at the target's point would get to it, or to something inside it. */

@@ -1,0 +1,44 @@
+import { FLOWERS } from '@content/flowers/catalogue';
+import { setting } from '@server/rules/settings';
+import { listingLimits } from '@server/rules/stalls';
+import { Global_Const } from '@/core/Global_Const';
+import { GuildJobTitle } from '@/game/guild/guildApi';
+import { friendOf, withFriendRequests, withFriends, withWelcomeMails } from '../arrange/friends';
+import { inGuildOf } from '../arrange/guild';
+import { withBargainers, withDonors } from '../arrange/guildeco';
+import { withGiftToPick } from '../arrange/teams';
+import { wealthyLoner, wealthyPlayer } from '../arrange/wealthy';
+import type { Arrangement } from '../Hands';
+
+const POSTS = [GuildJobTitle.Member, GuildJobTitle.ViceChairman] as const;
+
+/** Too dear for the neighbours to snap up. */
+const withGoodsOnSale: Arrangement = (player, ctx) => {
+  for (const { position } of player.market.stalls) {
+    const itemId = FLOWERS[position]?.id ?? 0;
+    ctx.items.give(itemId, 50);
+    if (position === 1) ctx.call('tradeItem.onSell', position, itemId, 3, listingLimits(ctx, itemId).highest);
+  }
+};
+
+const outgoing: readonly Arrangement[] = [
+  withFriends(2),
+  withFriendRequests(2),
+  withWelcomeMails,
+  withGoodsOnSale,
+  (_player, ctx) => ctx.items.give(setting(ctx, Global_Const.StepPropID), 5),
+];
+
+/** The first of two random players: the president of their guild. */
+export const host: readonly Arrangement[] = [
+  ...wealthyPlayer,
+  ...outgoing,
+  withGiftToPick,
+  withDonors(3),
+  withBargainers(2),
+];
+
+/** The host's friend and guild fellow. */
+export function companionOf(hostId: number, seed: number): Arrangement[] {
+  return [...wealthyLoner, friendOf(hostId), inGuildOf(hostId, POSTS[seed % POSTS.length]), ...outgoing];
+}
