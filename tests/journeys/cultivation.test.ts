@@ -1,5 +1,5 @@
 import { MATERIAL_BOXES } from '@content/farm/catalogue';
-import { flower } from '@content/flowers/catalogue';
+import { FLOWERS, flower } from '@content/flowers/catalogue';
 import { GEM, HONEY, SUNLIGHT } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
@@ -88,4 +88,13 @@ test('the shortage view, which no screen opens, lists only the lacking materials
   view.__SetUIData__(game.modules.Flowers.GetFlowerInfoData(lily.id)?.flowerCfg);
   view.OnEnterStart();
   expect(view.parts.constMap.filter(({ node }) => node.active).map(({ PropID }) => PropID)).toEqual([HONEY]);
+});
+
+test("a card's tip leads to that card, however far down the flower house's list it lies", async () => {
+  const cards = owning(Object.fromEntries(FLOWERS.map(({ cardId }) => [cardId, 1])));
+  const game = await startGame({ player: [settledPlayer, cards] });
+  const last = FLOWERS.reduce((a, b) => (b.cardId > a.cardId ? b : a));
+  await game.open('PropTipView_1', { pc: { itemId: last.cardId, count: 1 }, isUse: false });
+  await game.tapText('前往');
+  await game.waitFor({ text: `${last.name}花卡`, within: 'FlowerCultivateView' });
 });

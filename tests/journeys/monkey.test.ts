@@ -5,7 +5,7 @@ import { companionOf, host } from '@tests/harness/monkey/companions';
 import { RandomPlay } from '@tests/harness/monkey/RandomPlay';
 import { afterAll, it } from 'vitest';
 
-// A long run: MONKEY_SEEDS=1-20 MONKEY_TURNS=3000 npx vitest run monkey. One seed repeats a failure.
+// A long run: MONKEY_SEEDS=1-21 MONKEY_TURNS=3000 npx vitest run monkey. One seed repeats a failure.
 const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '500' } = process.env;
 const [firstSeed = 1, lastSeed = firstSeed] = MONKEY_SEEDS.split('-').map(Number);
 const seeds = Array.from({ length: lastSeed - firstSeed + 1 }, (_, index) => firstSeed + index);

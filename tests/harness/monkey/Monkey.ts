@@ -16,13 +16,14 @@ const TEXTS = [
   '<b><color=#f00>',
   '🌹'.repeat(40),
 ] as const;
-const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (确定|跳过|回家|开始游戏|保存装修)$/;
+/** These leave some screens, and are no more than buttons on others. */
+const LIKELY_WAYS_OUT = / (确定|保存装修)$/;
 const MOST_TAPS_BACK = 150;
 const GROUND_PICKS = 16;
 const FRAME_SECONDS = 0.1;
 const PAN = 60;
 /** The higher, the more surely the most interesting target is picked. */
-const GREED = 4;
+const GREED = 6;
 
 /** One random player's hands. It prefers what has been touched least, and the ways that lead there. */
 export class Monkey {
@@ -169,30 +170,34 @@ export class Monkey {
   private somePoint(): Spot {
     const { atlas, game, last } = this;
     const targets = touchTargets(game).filter((target) => isReachable(game, target));
-    const screen = screenOf(game, targets);
+    const screen = screenOf(targets);
     if (last) atlas.arrive(last.target, screen === last.screen ? undefined : screen);
-    atlas.see(
-      screen,
-      targets.map(({ key, kind }) => ({ key, kind })),
-    );
-    const target = this.chance.weighted(targets, (each) => atlas.interestOf(each) ** GREED);
-    if (target) atlas.touch(target);
+    atlas.see(screen, targets);
+    const hole = screen === 'ActionMask' && this.guideHole();
+    if (hole) return hole;
+    const target = this.chance.weighted(targets, (each) => atlas.interestOf(screen, each) ** GREED);
+    if (target) atlas.touch(screen, target);
     this.last = target && { target, screen };
     return target ?? { point: this.anywhere() };
   }
 
   private wayOut(tried: Map<string, number>): Spot {
-    const hole = this.game.client.probe.locate({ name: 'guideHole' });
-    if (hole && this.chance.happens(0.8)) return { point: hole.point, label: 'guideHole' };
+    const hole = this.guideHole();
+    if (hole) return hole;
     const ground = this.chance.happens(0.5) && this.bareGround();
     if (ground) return { point: ground, label: 'bare ground' };
     if (this.chance.happens(0.25)) return { point: this.anywhere() };
     const target = this.chance.weighted(
       touchTargets(this.game).filter((each) => isReachable(this.game, each)),
-      ({ label }) => (WAYS_OUT.test(label) ? 200 : 1) / (1 + (tried.get(label) ?? 0)),
+      ({ label, closes }) => (closes || LIKELY_WAYS_OUT.test(label) ? 200 : 1) / (1 + (tried.get(label) ?? 0)),
     );
     if (target) tried.set(target.label, (tried.get(target.label) ?? 0) + 1);
     return target ?? { point: this.anywhere() };
+  }
+
+  private guideHole(): Spot | undefined {
+    const hole = this.chance.happens(0.8) && this.game.client.probe.locate({ name: 'guideHole' });
+    return hole ? { point: hole.point, label: 'guideHole' } : undefined;
   }
 
   /** A tap beside the units is what leaves a field. */

@@ -4,6 +4,11 @@ import type { Landmark } from './Atlas';
 
 /** Overlays that cover the screen but pass most touches on. */
 const SEE_THROUGH = /ActionDragPlantView|WeakGuide/;
+const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (跳过|回家|开始游戏)$/;
+const SAME_EVERYWHERE = /^(itemCell|resourceCell|help)$/;
+/** The units and people on a map have their ids and places in their names. */
+const UNIT_NUMBERS = /(\d*#|:)[^/]*/;
+const BESIDE_DIALOGS: Point = { x: 8, y: 8 };
 
 /** Something that listens for touches, with a point of it that is on the screen. */
 export interface TouchTarget extends Landmark {
@@ -30,24 +35,28 @@ export function touchTargets(game: Game): TouchTarget[] {
   collect(director.root);
   const namesakes = new Map<string, number>();
   return listening.flatMap((node) => {
-    const point = middleOnScreen(node.screenBounds, width, height);
-    if (!point) return [];
-    const kind = node.path;
-    const label = `${kind} ${captionOf(game, node)}`.trim();
+    const isCover = node.width >= width && node.height >= height && !isOnMap(game, node);
+    const point = isCover ? BESIDE_DIALOGS : middleOnScreen(node.screenBounds, width, height);
+    // A dialog's panel listens only to keep touches from its backdrop.
+    if (!point || (!isCover && node.getComponent(InputBlocker))) return [];
+    const kind = SAME_EVERYWHERE.test(node.name) ? node.name : node.path.replace(UNIT_NUMBERS, '');
+    const label = `${node.path} ${captionOf(game, node)}`.trim();
     namesakes.set(label, (namesakes.get(label) ?? 0) + 1);
-    return { node, point, label, kind, key: `${label} ${namesakes.get(label)}` };
+    const key = isCover ? `${kind} cover` : `${label} ${namesakes.get(label)}`;
+    return { node, point, label, kind, key, closes: isCover || WAYS_OUT.test(label) };
   });
 }
 
-/** A name for what is in front: the topmost view that takes touches, or else the map. */
-export function screenOf(game: Game, targets: readonly TouchTarget[]): string {
-  const isInFront = (view: string) => targets.some(({ kind }) => kind.includes(`/${view}`));
-  return game.client.probe.heldViews().findLast(isInFront) ?? 'map';
+/** A name for what is in front: the topmost view that takes touches, or else the scene. */
+export function screenOf(targets: readonly TouchTarget[]): string {
+  const views = targets.flatMap(({ label }) => /^UIManager\/\w+\/(\w+)/.exec(label)?.[1] ?? []);
+  return views.at(-1) ?? targets[0]?.label.split('/')[0] ?? '';
 }
 
 /** Whether a touch at the target's point would get to it, or to something inside it. */
 export function isReachable(game: Game, { node, point }: TouchTarget): boolean {
   const top = topTargetAt(game, point);
+  if (point === BESIDE_DIALOGS) return top === node;
   return top !== undefined && (top.isWithin(node) || (isOnMap(game, top) && isOnMap(game, node)));
 }
 

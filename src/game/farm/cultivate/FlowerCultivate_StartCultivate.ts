@@ -64,7 +64,9 @@ export class FlowerCultivate_StartCultivate extends Component<StartCultivatePart
     list.show(cards, (cell, card) => this.SetCell(cell, card));
     list.selectedIndex = wanted;
     list.scrollTo(wanted);
-    catchStep(CultivateStep.ChooseCard, list.cellAt(0)?.node);
+    // A jump to a later card scrolls the first one away.
+    const firstCard = list.cellAt(0);
+    if (firstCard) catchStep(CultivateStep.ChooseCard, firstCard.node);
     for (const [index, cell] of [...itemList.slice(0, 2), consumeItem].entries()) {
       catchStep(CultivateStep.FirstMaterial + index, cell.node);
     }
