@@ -26,11 +26,7 @@ beforeEach(async () => {
   server = await TestServer.start();
 });
 
-async function player(name: string, ...arrangements: Arrangement[]): Promise<TestPlayer> {
-  const client = await server.login(name);
-  for (const arrange of [settledPlayer, ...arrangements]) client.edit(arrange);
-  return client;
-}
+const player = (name: string, ...more: Arrangement[]) => server.login(name, settledPlayer, ...more);
 
 const idOf = (anyone: TestPlayer, kind: SampleGuildKind) => anyone.edit((_, ctx) => sampleGuild(ctx, kind).id);
 const ownGuild = async (member: TestPlayer) => (await member.call('guild.guildInfo')).guild;

@@ -24,11 +24,7 @@ beforeEach(async () => {
   server = await TestServer.start();
 });
 
-async function player(name: string, ...arrangements: Arrangement[]): Promise<TestPlayer> {
-  const client = await server.login(name);
-  for (const arrange of [settledPlayer, ...arrangements]) client.edit(arrange);
-  return client;
-}
+const player = (name: string, ...more: Arrangement[]) => server.login(name, settledPlayer, ...more);
 
 const storedGuild = (member: TestPlayer) => member.edit((_, ctx) => guildOf(ctx));
 const gifts = async (member: TestPlayer) => (await member.call('guild.getGiftIdList')).list;

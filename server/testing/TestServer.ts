@@ -1,3 +1,4 @@
+import type { Arrangement } from '@tests/harness/Hands';
 import { loadPacks } from '@tools/content/loadPacks';
 import { CONTENT_OUT, PROJECT_ROOT } from '@tools/content/paths';
 import { buildTables } from '@tools/content/tables';
@@ -80,9 +81,11 @@ export class TestServer {
     this.throwProblems();
   }
 
-  /** Logs in and opens both sockets. */
-  async login(openId = 'player'): Promise<TestPlayer> {
-    return new TestPlayer(this, await this.send('gameLogin.login', devLoginArgs(openId)));
+  /** Logs in, opens both sockets, and arranges the account. */
+  async login(openId = 'player', ...arrangements: readonly Arrangement[]): Promise<TestPlayer> {
+    const player = new TestPlayer(this, await this.send('gameLogin.login', devLoginArgs(openId)));
+    for (const arrange of arrangements) player.edit(arrange);
+    return player;
   }
 
   /** Sends a signed call and, after its reply, delivers its pushes. */
