@@ -1,4 +1,4 @@
-import { BRICK, FREE_SPIN, PARTNER_GIFT, SOLO_POINTS } from '@content/teams/catalogue';
+import { BRICK, BUILD_TARGETS, FREE_SPIN, PARTNER_GIFT, SOLO_POINTS } from '@content/teams/catalogue';
 import { cellsAt, MULTIPLIERS } from '@content/teams/wheel';
 import { expect, it } from 'vitest';
 import { JoinStatus, TeamAnswer } from '@/game/activity/teams/teamsApi';
@@ -99,6 +99,27 @@ it('charges each spin but a free one, draws only what the wheel shows, and sends
   expect(Math.min(seen.gifts, seen.free)).toBeGreaterThan(0);
   expect(bob.edit(({ mailbox }) => mailbox.mails.length)).toBe(seen.gifts);
   expect((await bob.call('teamUp.teamInfo')).teamUpList).toMatchObject([{ score: 0, friendScore: seen.score }]);
+});
+
+it('lets one person finish four houses on the bricks of fifteen orders a day', async () => {
+  const { server, ann } = await start();
+  let orders = 0;
+  for (let slot = 1; slot <= 4; slot++) {
+    server.standIn.neighbours.act('applyToBuild', ann.userId);
+    const [partnerId = 0] = (await ann.call('teamUp.applyList')).appliedList;
+    await ann.call('TeamUp.applyHandle', partnerId, Yes);
+    for (let stage = 0; stage < BUILD_TARGETS.length; stage++) {
+      const rowId = FIRST_BUILD_REWARD + 10 * (slot - 1) + stage;
+      while ((await ann.attempt('game.batchCommonProgressReward', [rowId])) !== 'ok' && orders < 7 * 15) {
+        if ((await ann.attempt(SPIN, partnerId, 1)) !== 'ok') {
+          ann.edit((_, ctx) => ctx.announce('orderDone'));
+          orders++;
+        }
+        server.advance(10);
+      }
+    }
+  }
+  expect(await ann.attempt('teamUp.bigReward')).toBe('ok');
 });
 
 it('pays each reward once, none beyond the last cycle, and starts afresh in a new week', async () => {

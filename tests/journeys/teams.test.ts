@@ -2,6 +2,7 @@ import { MOON_TICKET } from '@content/draws/catalogue';
 import { BRICK, SOLO_POINTS } from '@content/teams/catalogue';
 import { cellsAt } from '@content/teams/wheel';
 import { friendOf, withFriends } from '@tests/harness/arrange/friends';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { florist } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -179,6 +180,47 @@ describe('team building', () => {
     await game.tapNamed('spin');
     await game.advance(TURN);
     expect(ownScore(game)).toBeGreaterThanOrEqual(20);
+  });
+
+  it('invites a member of the guild, who accepts and shows at the next opening', async () => {
+    const game = await startGame({ player: [settledPlayer, inGuild()] });
+    await openTeams(game);
+    await game.tapText('邀请伙伴', { nth: 0 });
+    await game.tapText('商会成员');
+    await game.tapText('邀请', { nth: 0 });
+    await game.waitFor('取消邀请');
+    await game.advance({ seconds: 4 });
+    await tapBlank(game);
+    await game.tapNamed('close', { within: 'MultipleTeamView' });
+    await openTeams(game);
+    await game.waitFor('0/150');
+    await game.tapText('邀请伙伴', { nth: 0 });
+    await game.tapText('商会成员');
+    await game.waitFor('无法邀请');
+  });
+
+  it('changes teams while the wheel turns, and then offers no gift twice', async () => {
+    const player = [settledPlayer, withTeams(0, 0, 1200), withGiftToPick, owning({ [BRICK]: 30 })];
+    const game = await startGame({ player });
+    game.server.neighbours.mood = 'still';
+    await openTeams(game);
+    await openTurntable(game, 2);
+    await game.tapNamed('spin');
+    await game.tapNamed('partnerSlot', { nth: 0 });
+    await pickHiddenGift(game);
+    expect(turntable(game).turntable.node.angle % 36).not.toBeCloseTo(0);
+    await game.advance(TURN);
+    expect([game.openViews().at(-1), shownScores(game)]).toEqual(['MultipleTeamLotteryView', [0, 0]]);
+
+    // A finished house hides the wheel, which must still come to rest.
+    await game.tapNamed('spin');
+    await game.tapNamed('partnerSlot', { nth: 2 });
+    await closeReward(game);
+    await game.advance(TURN);
+    game.onServer(({ teamUp }) => Object.assign(teamUp.teams[0] ?? {}, { gifts: [] }));
+    await game.tapNamed('partnerSlot', { nth: 0 });
+    await game.tapNamed('spin');
+    expect(game.requests(SPIN)).toHaveLength(3);
   });
 
   it('answers all applicants at once, and claims from the slot', async () => {

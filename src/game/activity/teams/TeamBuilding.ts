@@ -128,7 +128,10 @@ export class TeamBuilding {
 
   /** Gives the item string of the gift that was sent. */
   async req_MultipleTeam_SendGift_Friend(friendId: number, index: number): Promise<string | undefined> {
-    return (await this.request.req_MultipleTeam_SendGift_Friend(friendId, index))?.reward;
+    const reply = await this.request.req_MultipleTeam_SendGift_Friend(friendId, index);
+    // Or a wheel that is still turning for another team would offer the same gift again when it stops.
+    if (reply) this.multipleTeamViewDt?.teamWith(friendId)?.SetLotteryData({ friendDord: [] });
+    return reply?.reward;
   }
 
   OnRefreshTeamScore_EventCallBack({ friendId, teamScore }: NotifyMap[Wss_NotifyType.T16_AddTeamScore]): void {

@@ -1,6 +1,6 @@
 import { node, prefab, Toggle } from '@/engine';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
-import { at, box, claimedTick, dialog, label, picture, pin, row, space, surface, text } from '@/widgets/kit';
+import { at, box, claimedTick, dialog, hidden, label, picture, pin, row, space, surface, text } from '@/widgets/kit';
 import { SimpleToggle } from '@/widgets/SimpleToggle';
 import { Lottery_FriendGiftItem } from './Lottery_FriendGiftItem';
 import { MultipleTeamFriendGiftView } from './MultipleTeamFriendGiftView';
@@ -11,7 +11,7 @@ const GIFTS = 3;
 function giftCard(): Lottery_FriendGiftItem {
   const parts = {
     giftNode: at(picture('icon/wrapped-gift', ITEM_SIZE.large).node, 0, 24),
-    item: at(itemCell(ITEM_SIZE.large, { tap: 'none' }), 0, 24),
+    item: hidden(at(itemCell(ITEM_SIZE.large, { tap: 'none' }), 0, 24)),
     txtName: pin(label('', { ...text.strong, width: CARD.width - space.m }), { bottom: space.m }),
   };
   const onNode = node(CARD, box(surface.selection, CARD), pin(claimedTick(), { top: -8, right: -8 }));
