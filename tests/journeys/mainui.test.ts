@@ -21,6 +21,7 @@ import { RankingView } from '@/game/mainui/rank/ranking/RankingView';
 import { TopRankItem } from '@/game/mainui/rank/ranking/TopRankItem';
 import { MainView_mainTask } from '@/game/mainui/task/chain/MainView_mainTask';
 import { Task_ProgressRewardItem } from '@/game/mainui/task/daily/Task_ProgressRewardItem';
+import { TaskRowBase } from '@/game/mainui/task/TaskRowBase';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { ViewType } from '@/ui/ViewType';
 
@@ -229,6 +230,17 @@ describe('the task lists', () => {
     await game.advance({ seconds: 3 });
     await game.tapText('第2天');
     expect(await game.sees('还没到时间，再等等~')).toBe(false);
+  });
+
+  it('offer no way to a task that is done nowhere', async () => {
+    const game = await start();
+    await game.skip({ seconds: 2 * SECONDS_PER_DAY });
+    await game.advance({ seconds: 3 });
+    await game.tapText('七日目标');
+    await game.tapText('第3天');
+    await game.waitFor('登录3天（2/3）');
+    const row = game.findAll(TaskRowBase).find(({ parts }) => parts.descLab.text.startsWith('登录3天'));
+    expect(row?.parts.claim.state).toBe('locked');
   });
 });
 

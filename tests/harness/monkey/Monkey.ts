@@ -1,4 +1,4 @@
-import type { Point } from '@/engine';
+import type { Node, Point } from '@/engine';
 import type { Game } from '../Game';
 import type { Atlas } from './Atlas';
 import type { Chance } from './Chance';
@@ -22,6 +22,7 @@ const MOST_TAPS_BACK = 150;
 const GROUND_PICKS = 16;
 const FRAME_SECONDS = 0.1;
 const PAN = 60;
+const SWIPE = 350;
 /** The higher, the more surely the most interesting target is picked. */
 const GREED = 6;
 
@@ -31,7 +32,7 @@ export class Monkey {
   private last: { readonly target: TouchTarget; readonly screen: string } | undefined;
 
   private readonly actions: readonly [weight: number, act: () => Promise<void>][] = [
-    [90, () => this.tap(this.somePoint())],
+    [90, () => this.use(this.somePoint())],
     [6, () => this.tap({ point: this.anywhere() })],
     [4, () => this.doubleTap()],
     [10, () => this.drag()],
@@ -81,6 +82,16 @@ export class Monkey {
 
   // Actions
 
+  /** A list is swiped, mostly onwards, and anything else tapped. */
+  private async use(spot: Spot): Promise<void> {
+    const direction = spot.node?.getComponent(this.game.client.engine.ScrollView)?.direction;
+    if (!direction) return this.tap(spot);
+    const { x, y } = spot.point;
+    const distance = this.chance.oneOf([SWIPE, SWIPE, SWIPE, -SWIPE]);
+    const to = direction === 'vertical' ? { x, y: y + distance } : { x: x - distance, y };
+    await this.slide(spot, [to], 'up');
+  }
+
   private async tap({ point, label = '' }: Spot): Promise<void> {
     this.note(`tap ${shown(point)} ${label}`);
     await this.game.pointer('down', point);
@@ -103,9 +114,11 @@ export class Monkey {
   }
 
   private async drag(): Promise<void> {
-    const { point: from, label = '' } = this.somePoint();
     const stops = Array.from({ length: this.chance.whole(1, 3) }, () => this.anywhere());
-    const ending = this.chance.happens(0.1) ? 'cancel' : 'up';
+    await this.slide(this.somePoint(), stops, this.chance.happens(0.1) ? 'cancel' : 'up');
+  }
+
+  private async slide({ point: from, label = '' }: Spot, stops: readonly Point[], ending: 'up' | 'cancel') {
     this.note(`drag ${[from, ...stops].map(shown).join(' > ')} and ${ending} ${label}`);
     await this.game.pointer('down', from);
     let last = from;
@@ -237,6 +250,7 @@ export class Monkey {
 interface Spot {
   readonly point: Point;
   readonly label?: string;
+  readonly node?: Node;
 }
 
 function along(from: Point, to: Point, share: number): Point {

@@ -1,4 +1,5 @@
 import { FLOWERS } from '@content/flowers/catalogue';
+import { BRICK } from '@content/teams/catalogue';
 import { setting } from '@server/rules/settings';
 import { listingLimits } from '@server/rules/stalls';
 import { Global_Const } from '@/core/Global_Const';
@@ -9,6 +10,7 @@ import { withBargainers, withDonors } from '../arrange/guildeco';
 import { withGiftToPick } from '../arrange/teams';
 import { wealthyLoner, wealthyPlayer } from '../arrange/wealthy';
 import type { Arrangement } from '../Hands';
+import { owning } from '../players';
 
 const POSTS = [GuildJobTitle.Member, GuildJobTitle.ViceChairman] as const;
 
@@ -26,6 +28,7 @@ const outgoing: readonly Arrangement[] = [
   withFriendRequests(2),
   withWelcomeMails,
   withGoodsOnSale,
+  owning({ [BRICK]: 2000 }),
   (_player, ctx) => ctx.items.give(setting(ctx, Global_Const.StepPropID), 5),
 ];
 

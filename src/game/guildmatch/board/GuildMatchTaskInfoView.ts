@@ -2,6 +2,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
 import { localize } from '@/base/localization';
+import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { JumpStartID } from '@/core/jump/Jump';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -74,7 +75,8 @@ export class GuildMatchTaskInfoView extends UIViewBase<TaskInfoParts, ViewType.G
     parts.acceptBtn.node.active = isFree;
     parts.myNode.active = isOwn;
     parts.flushNode.active = isOwn;
-    parts.jumpBtn.node.active = isOwn && status === BoardTaskStatus.Running;
+    const hasPlace = Boolean(CJTable.Instance.Config_task_map.get(this.data.taskId)?.jump);
+    parts.jumpBtn.node.active = isOwn && status === BoardTaskStatus.Running && hasPlace;
     parts.getRewardBtn.node.active = status === BoardTaskStatus.Claimable;
     if (isFree) parts.timeLab.stop(formatTimespan(data.cfg?.taskTimes ?? 0));
     else parts.timeLab.countTo(data.limitedTime, { onEnd: () => this.reqNewData() });

@@ -40,6 +40,8 @@ export abstract class TaskRowBase extends Component<TaskRowParts> {
     claim.onGo = () => GameLogic.Modules.Jumpto.TaskJumpTo(this.jumpEntry, data.taskId);
     claim.onClaim = () => data.status === TaskStatus.Claimable && onClaim();
     this.updateView(data, tlan(task?.desc ?? ''));
+    // Such as logging in on so many days.
+    if (claim.state === 'go' && !task?.jump) claim.state = 'locked';
   }
 
   private updateView({ curCnt, needCnt, status }: TaskSvrData, description: string): void {
