@@ -20,6 +20,8 @@ export class Context {
   readonly tables: Tables;
   readonly random: Dice;
   readonly items: Ledger;
+  /** The hub learns of a move only when the request is kept. */
+  private enteredHome: Home | undefined;
 
   constructor(
     private readonly transaction: Transaction,
@@ -50,7 +52,7 @@ export class Context {
 
   /** Where this player stands. */
   get home(): Home {
-    return this.transaction.services.hub.homeOf(this.userId);
+    return this.enteredHome ?? this.transaction.services.hub.homeOf(this.userId);
   }
 
   /** Another player within the same request. Refuses when there is none. */
@@ -101,6 +103,7 @@ export class Context {
 
   /** Moves this player out of the home they stand in and into another; the people in both are told. */
   enterHome(home: Home): void {
+    this.enteredHome = home;
     this.transaction.onCommit((hub) => hub.move(this.userId, home));
   }
 

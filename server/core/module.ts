@@ -15,6 +15,8 @@ type Answer<A extends ApiName> = Reply<A> | (Record<never, never> extends Reply<
 export interface Route {
   readonly api: string;
   readonly method: 'GET' | 'POST';
+  /** What its arguments must look like. */
+  readonly schema: z.ZodType;
   handle(ctx: Context, args: unknown[], body: Uint8Array): object | void;
 }
 
@@ -66,7 +68,7 @@ export function route<A extends ApiName>(
   schema: z.ZodType<ApiArgs<A>>,
   handler: (ctx: Context, ...args: ApiArgs<A>) => Answer<A>,
 ): Route {
-  return { api, method: 'GET', handle: (ctx, args) => handler(ctx, ...checked(schema, args)) };
+  return { api, method: 'GET', schema, handle: (ctx, args) => handler(ctx, ...checked(schema, args)) };
 }
 
 /** Serves a call that posts bytes and has no arguments. */
@@ -74,6 +76,7 @@ export function upload<A extends ApiName>(api: A, handler: (ctx: Context, body: 
   return {
     api,
     method: 'POST',
+    schema: noArgs,
     handle(ctx, args, body) {
       checked(noArgs, args);
       return handler(ctx, body);

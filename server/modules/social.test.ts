@@ -113,12 +113,14 @@ describe('the neighbours', () => {
     await bob.call('friend.agreeApply', [ann.userId]);
     ann.edit(withFriends(10));
     for (const hostId of friendsOf(ann).slice(1)) {
+      await ann.call('game.visit', hostId);
       await ann.call('friend.visitorLike', hostId);
       await ann.call('plant.stealFlower', hostId, 1);
     }
     const { id = 0, taskId = 0 } = stepThatStarts(Guide.FriendVisit) ?? {};
     ann.edit((_, ctx) => ctx.announce('mainTaskClaimed', { id, taskId }));
-    const [hostId] = friendsOf(ann);
+    const [hostId = 0] = friendsOf(ann);
+    await ann.call('game.visit', hostId);
     expect(await ann.attempt('plant.stealFlower', hostId, 1)).toBe('ok');
     expect(await ann.attempt('friend.visitorLike', hostId)).toBe('ok');
   });
@@ -128,6 +130,7 @@ test('a host of a higher VIP level cannot be stepped on', async () => {
   const { ann, bob } = await twoPlayers();
   ann.edit((_, ctx) => ctx.items.give(STEP_ITEM, 2));
   bob.edit((player) => player.vipLevel++);
+  await ann.call('game.visit', bob.userId);
   expect(await ann.attempt('friend.visitorStep', bob.userId)).toBe('NotAllowed');
 });
 

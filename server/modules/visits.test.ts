@@ -8,6 +8,10 @@ test('likes and steps count once a day, and the host reads of them', async () =>
   const server = await TestServer.start();
   const [ann, bob] = [await server.login('ann'), await server.login('bob')];
   expect(await ann.attempt('game.visit', ann.userId)).toBe('NotAllowed');
+  for (const deed of ['friend.visitorLike', 'friend.visitorStep'])
+    expect(await ann.attempt(deed, bob.userId)).toBe('NotInHome');
+  expect(await ann.attempt('plant.stealFlower', bob.userId, 1)).toBe('NotInHome');
+  await ann.call('game.visit', bob.userId);
   await ann.call('friend.visitorLike', bob.userId);
   expect(await ann.attempt('friend.visitorLike', bob.userId)).toBe('LimitReached');
   expect(await ann.attempt('friend.visitorStep', bob.userId)).toBe('NotEnoughItems');
@@ -19,7 +23,7 @@ test('likes and steps count once a day, and the host reads of them', async () =>
   server.advance(8 * SECONDS_PER_DAY);
   expect((await ann.call('game.visit', bob.userId)).stepAndLike).toEqual({ zan: [], cai: [] });
   expect(await bob.call('friend.visitorRecordList')).toMatchObject({
-    totalTimes: 2,
+    totalTimes: 3,
     weeekTimes: 1,
     visitorRecordList: [
       [

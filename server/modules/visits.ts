@@ -22,12 +22,12 @@ function thisWeeksVisits({ player, now }: Context): number[] {
 }
 
 function visit(ctx: Context, hostId: number): Reply<'game.visit'> {
+  ctx.enterHome(homeOf(hostId));
   const host = hostOf(ctx, hostId);
   const { outings, friends } = ctx.player;
   const { plant = [], ikebanaList = [], shopInfo } = host.collect('game.init');
   host.player.guestbook.visits++;
   host.player.guestbook.recentVisits = [...thisWeeksVisits(host), ctx.now];
-  ctx.enterHome(homeOf(hostId));
   return {
     ...playerRecord(host),
     plant,

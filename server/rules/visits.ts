@@ -26,8 +26,9 @@ declare module '../core/state' {
 
 const RECORDS_KEPT = 100;
 
-/** The host of the home that the player is in as a guest. */
+/** The host of the home that the player is in as a guest. Refuses a player who stands anywhere else. */
 export function hostOf(ctx: Context, hostId: number): Context {
+  if (ctx.home.kind !== 'person' || ctx.home.id !== hostId) refuse('NotInHome');
   return hostId === ctx.userId ? refuse('NotAllowed', 'this is the own home') : ctx.other(hostId);
 }
 

@@ -295,8 +295,10 @@ describe('visitors', () => {
     const game = await startGame({ player: [settledPlayer, withFriends(5)] });
     const friendNames = friendsOf(game).map((userId) => nameOf(game, userId));
     game.onServer((_, ctx) => {
-      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed())
+      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed()) {
+        ctx.other(userId).call('game.visit', ctx.userId);
         ctx.other(userId).call('friend.visitorLike', ctx.userId);
+      }
     });
     await openFriends(game);
     await tapBlank(game);
