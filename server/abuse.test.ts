@@ -30,6 +30,18 @@ const BODIES = [[], [0], [255, 255, 255, 255], Array(4096).fill(255), Array(4096
 );
 const [rose] = STARTER.flowers;
 
+/** A first guess for the routes that blind guessing hardly gets into. */
+const HINTS: Readonly<Record<string, (ann: PlayerState) => unknown[]>> = {
+  'plant.plant': () => [[`${rose.id}|1#2`]],
+  'plant.plantAll': () => [[`${rose.id}|1#2`]],
+  'plant.water': () => [[1, 2]],
+  'recharge.updateOrder': ({ recharge }) => [recharge.orders.at(-1)?.orderId],
+  'sundry.exchangeCode': () => ['FLOWER888'],
+  'task.mainTaskReward': ({ mainTask }) => [mainTask.id],
+  'tradeItem.onSell': () => [1, rose.id, 1, rose.price],
+  'tradeItem.oneKeyOnSell': () => [rose.id, 1, rose.price],
+};
+
 const modules = await loadModules();
 const routes = [...routesOf(modules).values()];
 
@@ -120,7 +132,7 @@ class Trial {
   async breakIn(route: Route, guesses: number) {
     const guesser = this.guesserOf(route);
     for (let left = guesser.arity > 0 ? guesses : 1; left > 0; left--) {
-      const args = guesser.guess();
+      const args = (left === guesses && HINTS[route.api]?.(this.server.standIn.edit(world.ann.userId, (ann) => ann))) || guesser.guess();
       const { isAccepted, info, gift } = await this.call(route, args);
       guesser.learn(args, info);
       if (!isAccepted) continue;
@@ -176,7 +188,7 @@ class Trial {
       const row = find(name, key);
       if (!row && !this.missed.has(name)) {
         const keys = tables.rows(name).map((each) => Reflect.get(each, TABLES[name].key));
-        this.missed.set(name, keys.filter(Number.isInteger));
+        this.missed.set(name, keys.map(Number).filter(Number.isInteger));
       }
       return row;
     };

@@ -11,12 +11,18 @@ export class Collection<T extends object> {
   constructor(
     private readonly archive: Archive,
     private readonly kind: string,
-    /** Counts from 1, and never gives the id of a deleted record again. */
-    readonly nextId: () => number,
+    private readonly count: () => number,
   ) {}
 
   get changes(): Change[] {
     return [...this.touched].map(([key, record]) => ({ kind: this.kind, key, record }));
+  }
+
+  /** Counts on from `base`, and never gives the id of a deleted record again. */
+  nextId(base = 0): number {
+    const id = base + this.count();
+    // A counter that was damaged starts again, and must pass the records that there are.
+    return this.peek(id) ? this.nextId(base) : id;
   }
 
   find(key: RecordKey): T | undefined {

@@ -55,6 +55,11 @@ export class Context {
     return this.enteredHome ?? this.transaction.services.hub.homeOf(this.userId);
   }
 
+  /** False also for an account that was lost as damaged, whose id others may still hold. */
+  exists(userId: number): boolean {
+    return this.transaction.exists(userId);
+  }
+
   /** Another player within the same request. Refuses when there is none. */
   other(userId: number): Context {
     return this.transaction.context(userId);

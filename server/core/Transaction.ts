@@ -63,6 +63,10 @@ export class Transaction {
     );
   }
 
+  exists(userId: number): boolean {
+    return this.contexts.has(userId) || this.services.archive.has(PLAYER, String(userId));
+  }
+
   peek(userId: number): Readonly<PlayerState> | undefined {
     return (
       this.contexts.get(userId)?.player ??
@@ -75,7 +79,7 @@ export class Transaction {
     let userId: number;
     // A counter that was damaged starts again, and must pass the accounts that there are.
     do userId = USER_ID_BASE + this.nextId(PLAYER);
-    while (this.peek(userId));
+    while (this.exists(userId));
     const account: Account = { userId, identity, isSample, registerTime: now, lastLoginTime: now, tokenDigest: '' };
     this.newAccounts.push(account);
     const inventory = { counts: {}, timed: [], lastInstanceId: 0 };

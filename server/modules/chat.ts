@@ -57,7 +57,8 @@ function remark(ctx: Context, lines: readonly string[]): ChatContent {
 
 function chatList(ctx: Context): ChannelRecord[] {
   if (!isFeatureOpen(ctx, Function_ID.Chat_1035)) return [];
-  return [...publicChannels(ctx), ...ctx.player.talks.map(privateChannel)].map((channel) => {
+  const talks = ctx.player.talks.filter((userId) => ctx.exists(userId));
+  return [...publicChannels(ctx), ...talks.map(privateChannel)].map((channel) => {
     const last = messagesOf(ctx, channel).at(-1);
     return { ...channel, lastMsg: last ? JSON.stringify(last) : '' };
   });

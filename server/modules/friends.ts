@@ -20,10 +20,8 @@ const LONGEST_LIST = 200;
 const playerArg = z.tuple([z.int()]);
 const playersArg = z.tuple([z.array(z.int()).min(1).max(LONGEST_LIST)]);
 
-/** Without those whose accounts are lost. */
 function recordsOf(ctx: Context, userIds: readonly number[]) {
-  const known = new Set(ctx.userIds);
-  return userIds.filter((userId) => known.has(userId)).map((userId) => recordOfOther(ctx, userId));
+  return userIds.filter((userId) => ctx.exists(userId)).map((userId) => recordOfOther(ctx, userId));
 }
 
 function somebodyElse(ctx: Context, userId: number): Context {
@@ -100,4 +98,12 @@ export default defineModule({
   ],
 
   fields: { 'redDot.getRedDot': ({ player }) => ({ friendApply: Number(player.friendRequests.length > 0) }) },
+
+  on: {
+    // A lost account would keep its place on a list for good.
+    catchUp(ctx) {
+      for (const list of ['friends', 'friendRequests', 'blocked'] as const)
+        ctx.player[list] = ctx.player[list].filter((userId) => ctx.exists(userId));
+    },
+  },
 });

@@ -38,7 +38,7 @@ const noTeams = (): PlayerState['teamUp'] => ({ teams: [], applicants: [], hasSu
 
 function guildMates(ctx: Context): number[] {
   const guild = peekGuild(ctx);
-  return guild ? memberIds(guild).filter((userId) => userId !== ctx.userId) : [];
+  return guild ? memberIds(guild).filter((userId) => userId !== ctx.userId && ctx.exists(userId)) : [];
 }
 
 /** Whether the other could join the player, if the player has a slot. */
@@ -55,7 +55,7 @@ function candidate(ctx: Context, friendId: number): Candidate {
 }
 
 function applicants(ctx: Context): number[] {
-  return ctx.player.teamUp.applicants.filter((userId) => couldJoin(ctx, ctx.other(userId)));
+  return ctx.player.teamUp.applicants.filter((userId) => ctx.exists(userId) && couldJoin(ctx, ctx.other(userId)));
 }
 
 function invite(ctx: Context, userId: number): void {

@@ -70,9 +70,8 @@ const GUILD_ID_BASE = 10_000;
 /** Refuses when there is none. Players whose accounts are lost drop out of it here. */
 export function guildById(ctx: Context, guildId: number): Guild {
   const guild = ctx.records('guild').find(guildId) ?? refuse('NoSuchGuild', String(guildId));
-  const known = new Set(ctx.userIds);
-  guild.members = guild.members.filter(({ userId }) => known.has(userId));
-  guild.applicants = guild.applicants.filter((userId) => known.has(userId));
+  guild.members = guild.members.filter(({ userId }) => ctx.exists(userId));
+  guild.applicants = guild.applicants.filter((userId) => ctx.exists(userId));
   const [eldest] = guild.members;
   if (eldest && presidentIdOf(guild) === 0) eldest.post = GuildJobTitle.Chairman;
   return guild;
@@ -140,7 +139,7 @@ export function pushToGuild<T extends NotifyType>(ctx: Context, guild: Guild, ty
 /** Makes a guild with the player as its president. It checks and charges nothing. */
 export function createGuild(ctx: Context, fields: Pick<Guild, 'name' | 'flagId' | 'notice'> & Partial<Guild>): Guild {
   const guilds = ctx.records('guild');
-  const id = GUILD_ID_BASE + guilds.nextId();
+  const id = guilds.nextId(GUILD_ID_BASE);
   const guild = guilds.put(id, {
     id,
     level: 1,

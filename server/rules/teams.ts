@@ -70,6 +70,7 @@ export function dropApplicant({ player: { teamUp } }: Context, userId: number): 
 }
 
 export function partnerScore(ctx: Context, team: Team): number {
+  if (!ctx.exists(team.partnerId)) return 0;
   return findTeam(ctx.other(team.partnerId), ctx.userId)?.score ?? 0;
 }
 

@@ -71,6 +71,10 @@ export class Archive {
     return [...this.entries(kind).keys()];
   }
 
+  has(kind: string, key: string): boolean {
+    return this.entries(kind).has(key);
+  }
+
   read<T>(kind: string, key: string): T | undefined {
     const entry = this.entries(kind).get(key);
     return entry && JSON.parse(entry.text);

@@ -92,4 +92,8 @@ it('writes only the shared records that changed, and never hands out an id twice
   expect(write.mock.calls.map(([changes]) => [...changes.keys()])).toEqual([['errand/2', 'errand/10']]);
   add();
   expect(ann.edit((_, ctx) => ctx.records('errand').keys().slice(-2))).toEqual(['9', '11']);
+
+  store.write(new Map([['counter/errand', 'damaged']]));
+  const restarted = await startOrchard({ store, report: () => {} });
+  expect(restarted.standIn.edit(ann.userId, (_, ctx) => ctx.records('errand').nextId())).toBe(10);
 });

@@ -13,6 +13,7 @@ const WRONG_VALUES = [null, true, 0.5, 1e308, 'text', '1', [], [[]], {}, { lengt
 /** Makes up arguments for a route: mostly of the shape that it asks for, so that they get as far as its rules. */
 export class Guesser {
   private readonly shapes: Shape[];
+  private readonly fewest: number;
   /** The latest arguments that got each kind of answer. Varying these leads past one rule after another. */
   private readonly leads = new Map<string, unknown[]>();
 
@@ -22,7 +23,9 @@ export class Guesser {
     private readonly dice: Dice,
     private readonly pools: () => (readonly number[])[],
   ) {
-    this.shapes = membersOf(z.toJSONSchema(route.schema, { io: 'input', unrepresentable: 'any' }));
+    const tuple = z.toJSONSchema(route.schema, { io: 'input', unrepresentable: 'any' });
+    this.shapes = membersOf(tuple);
+    this.fewest = tuple.minItems ?? this.arity;
   }
 
   get arity(): number {
@@ -33,7 +36,8 @@ export class Guesser {
     const { dice, leads } = this;
     const lead = leads.size > 0 && dice.chance(0.8) ? dice.pick([...leads.values()]) : undefined;
     const varied = dice.int(0, this.arity - 1);
-    return this.shapes.map((shape, index) => (lead && index !== varied ? lead[index] : this.sample(shape)));
+    const args = this.shapes.map((shape, index) => (lead && index !== varied ? lead[index] : this.sample(shape)));
+    return args.slice(0, dice.int(this.fewest, this.arity));
   }
 
   learn(args: unknown[], answer: string): void {
@@ -52,10 +56,12 @@ export class Guesser {
     if (shape.enum) return dice.pick(shape.enum);
     if (shape.const !== undefined) return shape.const;
     switch (shape.type) {
+      case 'null':
+        return null;
       case 'boolean':
         return dice.chance(0.5);
       case 'string':
-        return dice.pick([dice.pick(ODD_TEXTS), `${this.number()}`, `${this.number()}#${this.number()}`]);
+        return dice.chance(0.2) ? dice.pick(ODD_TEXTS) : this.compound(dice.pick(['n', 'n#n', 'n|n']));
       case 'array':
         return membersOf(shape).map((member) => this.sample(member));
       case 'object':
@@ -65,6 +71,10 @@ export class Guesser {
       default:
         return this.number();
     }
+  }
+
+  private compound(form: string): string {
+    return form.replaceAll('n', () => String(this.number()));
   }
 
   private number(): number {

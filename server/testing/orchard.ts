@@ -15,7 +15,7 @@ function testRoute<Args extends unknown[]>(
   schema: z.ZodType<Args>,
   handler: (ctx: Context, ...args: Args) => object | void,
 ): Route {
-  return { api, method: 'GET', handle: (ctx, args) => handler(ctx, ...checked(schema, args)) };
+  return { api, method: 'GET', schema, handle: (ctx, args) => handler(ctx, ...checked(schema, args)) };
 }
 
 /** A tiny made-up feature, so that the framework's tests depend on no real module or table. */
@@ -32,7 +32,7 @@ export const orchard = defineModule({
       ctx.items.give(APPLE);
       throw new Error('A bug');
     }),
-    { api: 'orchard.save', method: 'POST', handle: (_ctx, _args, body) => ({ bytes: [...body] }) },
+    { api: 'orchard.save', method: 'POST', schema: z.tuple([]), handle: (_ctx, _args, body) => ({ bytes: [...body] }) },
   ],
   on: { registered: (ctx) => ctx.items.give(Currency.gold, 100) },
 });

@@ -6,19 +6,14 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { isReachable, touchTargets } from '@tests/harness/monkey/touchTargets';
 import type { ViewName } from '@tests/harness/Probe';
+import { screensOf } from '@tests/harness/screensOf';
 import { tapBlank } from '@tests/harness/steps/items';
 import { expect, it } from 'vitest';
 import { ViewType } from '@/ui/ViewType';
 
-const LONG_TEST = { timeout: 400_000 };
+const LONG_TEST = { timeout: 100_000 };
 const ANY_CALL = /^\w[\w.]*$/;
 const TIMEOUT_SECONDS = 5;
-
-async function screensOf(game: Game): Promise<[ViewName, unknown][]> {
-  const { everyScreen } = await import('@tests/harness/everyScreen');
-  const [screens] = await Promise.all([everyScreen(), game.idle(1)]);
-  return screens;
-}
 
 const viewOf = (game: Game, view: ViewName) => game.modules.UI.checkIsOpened(ViewType[view]);
 
@@ -28,7 +23,8 @@ async function open(game: Game, view: ViewName, params: unknown): Promise<void> 
 }
 
 async function closeAll(game: Game): Promise<void> {
-  game.modules.UI.CloseAllViewsImmedia();
+  const { UI } = game.modules;
+  for (const opened of UI.openedViews) UI.CloseView(opened.GetViewType(), true);
   await game.idle(0.1);
 }
 
@@ -91,7 +87,7 @@ function pranksShown(game: Game): { path: string; text: string; isLiteral: boole
 }
 
 it('what other players wrote shows as they wrote it, on every screen and one tap beyond', LONG_TEST, async () => {
-  const game = await startGame({ player: [amongPranksters, ...sociablePlayer, visitedByFriends(MARKUP)] });
+  const game = await startGame({ player: [...sociablePlayer, amongPranksters, visitedByFriends(MARKUP)] });
   const showing = new Set<string>();
   const look = (where: string) => {
     const pranks = pranksShown(game);

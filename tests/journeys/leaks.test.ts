@@ -2,6 +2,7 @@ import { Scene } from '@content/map/layout';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { Census } from '@tests/harness/Census';
 import { type Game, startGame } from '@tests/harness/Game';
+import { screensOf } from '@tests/harness/screensOf';
 import { changeMap } from '@tests/harness/steps/map';
 import { expect, it, vi } from 'vitest';
 import { ViewType } from '@/ui/ViewType';
@@ -38,13 +39,7 @@ async function expectNoGrowth(game: Game, playRound: (census: Census) => Promise
 
 it('leaves nothing behind when every screen is opened and closed', LONG_TEST, async () => {
   const game = await startQuietGame();
-  const { everyScreen } = await import('@tests/harness/everyScreen');
-  // The sample parameters take one request after another, each of which needs the clock to run.
-  let samples: Awaited<ReturnType<typeof everyScreen>> | undefined;
-  void everyScreen().then((found) => {
-    samples = found;
-  });
-  const screens = await game.until('the sample parameters', () => samples, 30);
+  const screens = await screensOf(game);
 
   await expectNoGrowth(game, async (census) => {
     for (const [view, params] of screens) {

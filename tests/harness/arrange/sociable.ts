@@ -8,6 +8,7 @@ import type { Arrangement } from '../Hands';
 import { settledPlayer } from '../players';
 import { withFriendRequests, withFriends, withWelcomeMails } from './friends';
 import { guildMates, withBargainers, withDonors } from './guildeco';
+import { withGiftToPick, withTeamApplicants } from './teams';
 import { wealthyPlayer } from './wealthy';
 
 const [rose] = STARTER.flowers;
@@ -39,6 +40,8 @@ export const sociablePlayer: readonly Arrangement[] = [
   withFriends(2),
   withFriendRequests(2),
   (_player, ctx) => void ctx.call('friend.black', ctx.neighbourIds[30] ?? 0),
+  withTeamApplicants(2),
+  withGiftToPick,
   withWelcomeMails,
   withDonors(3),
   withBargainers(2),
