@@ -1,8 +1,8 @@
 // Every route of every module is found and tried here. A long run: ABUSE_ROUNDS=120 ABUSE_SEED=2 npx vitest run abuse
 import { STARTER } from '@content/flowers/catalogue';
+import { withRipeFields } from '@tests/harness/arrange/farm';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuildOf } from '@tests/harness/arrange/guild';
-import { withRipeFields } from '@tests/harness/arrange/farm';
 import { sociablePlayer, visitedByFriends } from '@tests/harness/arrange/sociable';
 import { settledPlayer } from '@tests/harness/players';
 import { expect, it } from 'vitest';
@@ -11,9 +11,9 @@ import { seededRandom } from '@/engine/platform/random';
 import { Dice } from './core/Dice';
 import { loadModules } from './core/loadModules';
 import { type Route, routesOf } from './core/module';
-import { SECONDS_PER_DAY } from './rules/calendar';
 import type { Tables } from './core/Tables';
 import type { PlayerState } from './kit';
+import { SECONDS_PER_DAY } from './rules/calendar';
 import { type Changes, MemoryStore } from './storage/Store';
 import { ABSURD_NUMBERS, Guesser } from './testing/Guesser';
 import { TestServer } from './testing/TestServer';
@@ -23,8 +23,13 @@ const SEED = Number(process.env.ABUSE_SEED ?? 1);
 const ROUNDS_IN_ONE_WORLD = 6;
 const GUESSES = 400;
 const MOST_REPEATS = 30;
-/** These rightly pay for the same call again, a few times. */
-const PAYS_AGAIN: readonly string[] = ['advertising.recordAdvertisingView', 'game.receiveWater', 'plant.stealFlower'];
+/** These rightly pay for the same call a few times over: up to a daily limit, or tier by tier. */
+const PAYS_AGAIN: readonly string[] = [
+  'advertising.recordAdvertisingView',
+  'game.receiveWater',
+  'plant.stealFlower',
+  'task.achieveTaskReward',
+];
 const BODIES = [[], [0], [255, 255, 255, 255], Array(4096).fill(255), Array(4096).fill(1)].map((each) =>
   Uint8Array.from(each),
 );
@@ -68,7 +73,12 @@ async function arrangeWorld() {
   });
   // What opening the screens draws up, such as the day's orders, is there to be named.
   for (const { api } of routes.filter(({ api }) => /(info|init|list)$/i.test(api))) await ann.attempt(api);
-  const userIds = [ann.userId, bob.userId, stranger.userId, ...ann.edit(({ friends, friendRequests, blocked }) => [...friends, ...friendRequests, ...blocked])];
+  const userIds = [
+    ann.userId,
+    bob.userId,
+    stranger.userId,
+    ...ann.edit(({ friends, friendRequests, blocked }) => [...friends, ...friendRequests, ...blocked]),
+  ];
   const guildIds = ann.edit((_, ctx) => ctx.records('guild').keys().map(Number));
   const strangers = [stranger.userId, ...ann.edit((_, ctx) => ctx.neighbourIds.slice(40, 42))];
   return { records: store.readAll(), server, ann, bob, strangers, userIds, guildIds };
@@ -88,7 +98,9 @@ function goodsIn(record = ''): Map<number, number> {
 
 function changesOfGoods(before?: string, after = before): number[] {
   const [had, has] = [goodsIn(before), goodsIn(after)];
-  return [...new Set([...had.keys(), ...has.keys()])].map((id) => (has.get(id) ?? 0) - (had.get(id) ?? 0)).filter(Boolean);
+  return [...new Set([...had.keys(), ...has.keys()])]
+    .map((id) => (has.get(id) ?? 0) - (had.get(id) ?? 0))
+    .filter(Boolean);
 }
 
 function numbersIn(text = ''): number[] {
@@ -132,7 +144,9 @@ class Trial {
   async breakIn(route: Route, guesses: number) {
     const guesser = this.guesserOf(route);
     for (let left = guesser.arity > 0 ? guesses : 1; left > 0; left--) {
-      const args = (left === guesses && HINTS[route.api]?.(this.server.standIn.edit(world.ann.userId, (ann) => ann))) || guesser.guess();
+      const args =
+        (left === guesses && HINTS[route.api]?.(this.server.standIn.edit(world.ann.userId, (ann) => ann))) ||
+        guesser.guess();
       const { isAccepted, info, gift } = await this.call(route, args);
       guesser.learn(args, info);
       if (!isAccepted) continue;
@@ -140,7 +154,6 @@ class Trial {
       for (let repeat = 0; PAYS_AGAIN.includes(route.api) && again.gift > 0 && repeat < MOST_REPEATS; repeat++)
         again = await this.call(route, args);
       expect.soft(again.gift, `${again.call} paid again`).toBe(0);
-      OK.add(route.api);
       return { args, gift };
     }
     return undefined;
@@ -195,7 +208,6 @@ class Trial {
     return tables;
   }
 }
-const OK = new Set<string>();
 
 it.each(routes.map((route) => [route.api, route] as const))('%s stands up to spoilt arguments', async (_, route) => {
   const trial = new Trial();
@@ -211,7 +223,9 @@ it.each(routes.map((route) => [route.api, route] as const))('%s stands up to spo
   for (const body of route.method === 'POST' ? BODIES : []) await trial.call(route, [], body);
 });
 
-it('the routes stand up to being called in any order, as hours and days pass', { timeout: ROUNDS * 60_000 }, async () => {
+it('the routes stand up to being called in any order, as hours and days pass', {
+  timeout: ROUNDS * 60_000,
+}, async () => {
   const trial = new Trial();
   for (let round = 0; round < ROUNDS; round++) {
     if (round % ROUNDS_IN_ONE_WORLD === 0) await trial.reset();
@@ -222,7 +236,6 @@ it('the routes stand up to being called in any order, as hours and days pass', {
     }
     trial.wait(trial.dice.pick([60, 3600, 3600, SECONDS_PER_DAY, 4 * SECONDS_PER_DAY]));
   }
-  console.log('NEVER', routes.map(({ api }) => api).filter((api) => !OK.has(api)).join(' '));
 });
 
 it('a player whose friends, partners and guild mates have lost their accounts can still open everything', async () => {

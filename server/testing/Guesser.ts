@@ -7,7 +7,19 @@ type Shape = z.core.JSONSchema.JSONSchema;
 /** Numbers that name nothing and count nothing. */
 export const ABSURD_NUMBERS = [-1, -100, 2 ** 31, 10 ** 12, Number.MAX_SAFE_INTEGER];
 const SMALL_NUMBERS = [0, 1, 1, 1, 1, 2, 2, 3, 4, 5, 10];
-const ODD_TEXTS = ['', ' ', '-1', '1#-1', '1#1;1#1', '1|1', '__proto__', 'constructor', '<b>', '花'.repeat(5000), '新名字'];
+const ODD_TEXTS = [
+  '',
+  ' ',
+  '-1',
+  '1#-1',
+  '1#1;1#1',
+  '1|1',
+  '__proto__',
+  'constructor',
+  '<b>',
+  '花'.repeat(5000),
+  '新名字',
+];
 const WRONG_VALUES = [null, true, 0.5, 1e308, 'text', '1', [], [[]], {}, { length: 1 }];
 
 /** Makes up arguments for a route: mostly of the shape that it asks for, so that they get as far as its rules. */
@@ -98,5 +110,7 @@ function spoil(value: unknown): unknown[] {
   const inside = Object.entries(value).flatMap(([key, member]) =>
     spoil(member).map((each) => Object.assign(structuredClone(value), { [key]: each })),
   );
-  return Array.isArray(value) ? [[...value, ...value], Array(500).fill(value).flat(), ...inside, ...WRONG_VALUES] : inside;
+  return Array.isArray(value)
+    ? [[...value, ...value], Array(500).fill(value).flat(), ...inside, ...WRONG_VALUES]
+    : inside;
 }

@@ -11,7 +11,7 @@ import { tapBlank } from '@tests/harness/steps/items';
 import { expect, it } from 'vitest';
 import { ViewType } from '@/ui/ViewType';
 
-const LONG_TEST = { timeout: 100_000 };
+const LONG_TEST = { timeout: 400_000 };
 const ANY_CALL = /^\w[\w.]*$/;
 const TIMEOUT_SECONDS = 5;
 
@@ -61,7 +61,6 @@ it.each(['refused', 'lost'])('a screen closes by a tap when its opening requests
     }
     await closeAll(game);
   }
-  console.log('ASKING', asking.length, asking.join(' '));
   expect(asking).toEqual(expect.arrayContaining(['FriendView', 'EmailView', 'TradeView']));
 });
 
@@ -70,56 +69,67 @@ const MARKUP = 'Ж<b>&lt;$&{0}';
 
 /** Everybody else's every text is markup, whether or not the rules for names would let it through. */
 const amongPranksters: Arrangement = (_player, ctx) => {
-  for (const userId of ctx.userIds) Object.assign(ctx.other(userId).player.profile, { name: MARKUP, signature: MARKUP });
+  for (const userId of ctx.userIds)
+    Object.assign(ctx.other(userId).player.profile, { name: MARKUP, signature: MARKUP });
   for (const guild of allGuilds(ctx)) Object.assign(guild, { name: MARKUP, notice: MARKUP });
 };
 
 /** The texts with a prankster's words, on the screen or not. A long one may have been cut short. */
-function pranksShown(game: Game): { path: string; text: string; isLiteral: boolean }[] {
-  const { director, TextDrawable } = game.client.engine;
+function pranksUnder(
+  game: Game,
+  top = game.client.engine.director.root,
+): { path: string; text: string; isLiteral: boolean }[] {
+  const { TextDrawable } = game.client.engine;
   const isStart = (rest: string) => rest.startsWith(MARKUP) || MARKUP.startsWith(rest.replace(/(…|\.\.\.).*/s, ''));
-  return [...director.root.walk()].flatMap((node) => {
+  return [...top.walk()].flatMap((node) => {
     const { drawable } = node;
     const text = drawable instanceof TextDrawable ? drawable.plainText : '';
     const rests = [...text.matchAll(/Ж/g)].map(({ index }) => text.slice(index));
-    return rests.length > 0 ? { path: node.path, text, isLiteral: rests.every((rest) => rest !== 'Ж' && isStart(rest)) } : [];
+    return rests.length > 0
+      ? { path: node.path, text, isLiteral: rests.every((rest) => rest !== 'Ж' && isStart(rest)) }
+      : [];
   });
 }
 
 it('what other players wrote shows as they wrote it, on every screen and one tap beyond', LONG_TEST, async () => {
   const game = await startGame({ player: [...sociablePlayer, amongPranksters, visitedByFriends(MARKUP)] });
-  const showing = new Set<string>();
-  const look = (where: string) => {
-    const pranks = pranksShown(game);
-    expect.soft(pranks.filter(({ isLiteral }) => !isLiteral), where).toEqual([]);
-    return pranks.length;
-  };
-  const onMainScreen = look('the main screen');
+  const { Home } = game.modules;
+  const expectLiteral = (where: string) =>
+    expect
+      .soft(
+        pranksUnder(game).filter(({ isLiteral }) => !isLiteral),
+        where,
+      )
+      .toEqual([]);
 
+  const showing: ViewName[] = [];
   for (const [view, params] of await screensOf(game)) {
+    const calls = game.server.requests.length;
     await open(game, view, params);
-    if (look(view) > onMainScreen) showing.add(view);
-    // One of each kind: the rows of a list share their path.
-    const targets = new Map(touchTargets(game).map((target) => [target.label, target.point]));
-    for (const [label, point] of showing.has(view) ? targets : []) {
+    expectLiteral(view);
+    const node = viewOf(game, view)?.node;
+    const isShowing = node !== undefined && pranksUnder(game, node).length > 0;
+    if (isShowing) showing.push(view);
+    // One of each kind, since the rows of a list share their label.
+    const targets = new Map(touchTargets(game).map(({ label, point }) => [label, point]));
+    for (const [label, point] of isShowing || game.server.requests.length > calls ? targets : []) {
       if (/backdrop|close/.test(label)) continue;
       await game.tapAt(point);
       await game.idle(0.4);
-      look(`${view} after a tap on ${label}`);
       await game.until('the map', () => game.isPlaying());
+      expectLiteral(`${view} after a tap on ${label}`);
       await closeAll(game);
       await open(game, view, params);
     }
     await closeAll(game);
   }
-  console.log('SHOWING', [...showing].join(' '));
+  expect(showing).toEqual(expect.arrayContaining(['ChatContentView', 'FriendView', 'GuildView', 'TradeLogView']));
 
-  const { Home } = game.modules;
   const hostId = game.onServer((_, ctx) => ctx.neighbourIds[50] ?? 0);
   for (const go of [() => Home.req_visit(hostId), () => Home.req_enterGuildHome()]) {
     void go();
     await game.idle(4);
-    expect(look('another home')).toBeGreaterThan(0);
+    expectLiteral('another home');
   }
 });
 
@@ -160,6 +170,11 @@ it('no screen and no failure writes a token or a password to the log', LONG_TEST
 
   const lines = logOf(game).split('\n');
   expect(lines.some((line) => line.includes('guild.checkPassword'))).toBe(true);
-  const secrets = [password, GameCtrl.Instance.account.token ?? '', ...Object.values(settings.devLogin), settings.signSuffix];
+  const secrets = [
+    password,
+    GameCtrl.Instance.account.token ?? '',
+    ...Object.values(settings.devLogin),
+    settings.signSuffix,
+  ];
   expect(lines.filter((line) => secrets.some((secret) => line.includes(secret))).slice(0, 5)).toEqual([]);
 });

@@ -1,9 +1,9 @@
 import { STARTER } from '@content/flowers/catalogue';
-import { SellerList } from '@/game/social/trade/tradeApi';
-import { say, privateChannel, publicChannels } from '@server/rules/chat';
-import { Global_Const } from '@/core/Global_Const';
+import { privateChannel, publicChannels, say } from '@server/rules/chat';
 import { setting } from '@server/rules/settings';
+import { Global_Const } from '@/core/Global_Const';
 import { ChatMsgType } from '@/game/chat/chatApi';
+import { SellerList } from '@/game/social/trade/tradeApi';
 import type { Arrangement } from '../Hands';
 import { settledPlayer } from '../players';
 import { withFriendRequests, withFriends, withWelcomeMails } from './friends';

@@ -11,7 +11,7 @@ export class CatchRegistry {
     if (!node) Logger.Error(`引导限制节点为空: ${guideId} ${steps.join()}`);
     const byStep = this.guideRestictMap.get(guideId) ?? new Map<number, CatchParam>();
     this.guideRestictMap.set(guideId, byStep);
-    for (const step of steps) byStep.set(step, { node, uuid: node?.id, catchRoot });
+    for (const step of steps) byStep.set(step, catchParam(node && new WeakRef(node), node?.id, catchRoot));
   }
 
   getRestrictCatchParam(guideId: number, step: number): CatchParam | undefined {
@@ -29,6 +29,18 @@ export class CatchRegistry {
   checkIsNextStep(uuid: number): boolean {
     return this.passNodes.get(uuid) === ActionPassCatchType.NextStep;
   }
+}
+
+/** A registration outlives its view, and must not keep the closed view in memory. */
+function catchParam(held: WeakRef<Node> | undefined, uuid: number | undefined, catchRoot: CatchRoot): CatchParam {
+  return {
+    uuid,
+    catchRoot,
+    get node() {
+      const node = held?.deref();
+      return node?.isValid ? node : undefined;
+    },
+  };
 }
 
 /** The catcher whose tree a node lies in. */
