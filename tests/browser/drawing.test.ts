@@ -119,6 +119,23 @@ test('draws nothing for what an opaque page covers, and all of it once the page 
   expect(seen).toEqual(['blue 0', 'blue 4', 'blue 0', 'green 4', 'blue 0', 'green 4', 'blue 0', 'green 4']);
 });
 
+test('shows what has happened on a camera’s layer while a page covered it', async ({ page }) => {
+  const seen = await page.evaluate(() => {
+    const scene = drawing.show('camera');
+    const cover = drawing.cover();
+    const look = () => drawing.colorsAt([-50, 50].map((x) => [x, 50])).join();
+    const covered = look();
+    scene.children[0]?.set({ x: 475 });
+    drawing.director.step(0);
+    // A frame that is drawn meanwhile must not use the change up.
+    cover.set({ scale: 2 });
+    look();
+    cover.destroy();
+    return [covered, look()];
+  });
+  expect(seen).toEqual(['blue,blue', 'red,white']);
+});
+
 test('lets go of textures with their nodes, and uploads a freed picture again', async ({ page }) => {
   const result = await page.evaluate(() => {
     drawing.show('text').removeFromParent();

@@ -120,6 +120,11 @@ export function titleRibbon(title: Label): Node {
   return row({ surface: surface.ribbon, height: 80, gap: space.m, padding: { x: 36 } }, blossom(), title, blossom());
 }
 
+/** Goes under a picture that fills the screen: it shows until that has come, and spares drawing all that lies beneath. */
+export function underlay(): Node {
+  return fill(box({ fill: colors.ink }));
+}
+
 /** The dimmed sheet behind a dialog, without behaviour. */
 export function dimmer(): Node {
   return fill(box({ fill: colors.shade }));

@@ -23,6 +23,7 @@ import {
   tappable,
   text,
   textOn,
+  underlay,
 } from '@/widgets/kit';
 import { uiSpineUrls } from '@/widgets/SimpleAnim';
 import type { SimpleSpine } from '@/widgets/SimpleSpine';
@@ -118,7 +119,8 @@ export default prefab(() => {
   const fight2 = show();
   const closeBtn = pin(closeIcon(), { top: space.m, right: space.m });
   closeBtn.node.addComponent(CloseButton, {});
-  return fullScreen(fill(cdnPicture('pk/bg_fight', 750, { fit: 'cover' })), fight1, fight2, closeBtn)
+  const stage = fill(cdnPicture('pk/bg_fight', 750, { fit: 'cover' }));
+  return fullScreen(underlay(), stage, fight1, fight2, closeBtn)
     .with(InputBlocker)
     .with(PkView, { fight1, fight2, closeBtn });
 });

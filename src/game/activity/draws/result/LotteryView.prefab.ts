@@ -13,6 +13,7 @@ import {
   space,
   text,
   titleRibbon,
+  underlay,
 } from '@/widgets/kit';
 import { CARD } from './LotteryCard.prefab';
 import { LotteryView } from './LotteryView';
@@ -38,6 +39,7 @@ export default prefab(() => {
     anchordcards: [node({ y: MIDDLE_Y, scale: SINGLE_SCALE }), ...tenPlaces()],
   };
   return fullScreen(
+    underlay(),
     fill(picture('art/draws/starry_sky', 0, 0, { fit: 'stretch' })),
     at(titleRibbon(label('祈愿结果', text.title)), 0, 500),
     ...parts.anchordcards,
