@@ -66,10 +66,9 @@ function chatList(ctx: Context): ChannelRecord[] {
 
 function history(ctx: Context, channel: Channel): HistoryEntry[] {
   requireChannel(ctx, channel);
-  const players = new Set(ctx.userIds);
   return messagesOf(ctx, channel).map((msg) => ({
     msg,
-    userInfo: players.has(msg.s) ? recordOfOther(ctx, msg.s) : undefined,
+    userInfo: ctx.exists(msg.s) ? recordOfOther(ctx, msg.s) : undefined,
   }));
 }
 

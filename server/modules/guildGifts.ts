@@ -97,7 +97,7 @@ function open(ctx: Context, guild: Guild, gift: Gift): void {
 }
 
 function senderOf(ctx: Context, { id, senderId, openedBy }: Gift): GiftSenderRecord {
-  const sender = ctx.userIds.includes(senderId) ? playerRecord(ctx.other(senderId)) : {};
+  const sender = ctx.exists(senderId) ? playerRecord(ctx.other(senderId)) : {};
   const { otherProfileInfo = null, userInfo = null, VIPLevel = 0 } = sender;
   return { giftId: id, drawCnt: openedBy.length, otherProfileInfo, userInfo, VIPLevel };
 }

@@ -22,7 +22,7 @@ function rename(ctx: Context, name: string, isRookie: boolean): void {
   const isFree = isRookie && profile.guideId < RookieStep.Step3Finish;
   if (name === profile.name && !isFree) refuse('SameName');
   const others = ctx.userIds.filter((userId) => userId !== ctx.userId);
-  if (others.some((userId) => ctx.other(userId).player.profile.name === name)) refuse('NameTaken');
+  if (others.some((userId) => ctx.peek(userId).profile.name === name)) refuse('NameTaken');
   if (!isFree) ctx.items.take(settingText(ctx, 'globalconfig_6'));
   profile.name = name;
   ctx.announce('renamed', { name, isRookie });

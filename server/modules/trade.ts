@@ -49,9 +49,8 @@ function showStalls(ctx: Context, seller: Context): StallRecord[] {
 
 function sellers(ctx: Context, type: SellerList): SellerRecord[] {
   requireFeature(ctx, Function_ID.Trade_1015);
-  const players = new Set(ctx.userIds);
   const sellerIds = (type === SellerList.Friends ? ctx.player.friends : guildFellows(ctx)).filter((id) =>
-    players.has(id),
+    ctx.exists(id),
   );
   ctx.announce('marketBrowsed', { sellerIds });
   return sellerIds
@@ -102,9 +101,8 @@ function buy(ctx: Context, position: number, sellerId: number): Reply<'tradeItem
 }
 
 function salesLog(ctx: Context): SaleRecord[] {
-  const players = new Set(ctx.userIds);
   return marketOf(ctx)
-    .sales.filter(({ buyerId }) => players.has(buyerId))
+    .sales.filter(({ buyerId }) => ctx.exists(buyerId))
     .map(({ buyerId, goods, paid, time }) => ({
       userInfo: recordOfOther(ctx, buyerId),
       transactionsRecord: { itemDetail: itemText([goods]), price: itemText([paid]), time },

@@ -129,8 +129,7 @@ export function rewardOfBoardTask({ tables }: Context, id: number) {
 
 function presentMembers(ctx: Context, guildId: number): number[] {
   const guild = ctx.records('guild').peek(guildId);
-  const known = new Set(ctx.userIds);
-  return guild ? memberIds(guild).filter((userId) => known.has(userId)) : [];
+  return guild ? memberIds(guild).filter((userId) => ctx.exists(userId)) : [];
 }
 
 function drawSpecialFlowers(ctx: Context): number[] {

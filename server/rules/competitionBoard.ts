@@ -17,7 +17,7 @@ export function ownCompetitor(ctx: Context): Competitor {
   while (board.length < size) board.push({ pos: board.length + 1, id: drawTask(ctx, board) });
   for (const slot of board) {
     const { take } = slot;
-    if (take && (isWaitOver(take.endTime, ctx.now) || !ctx.userIds.includes(take.userId))) delete slot.take;
+    if (take && (isWaitOver(take.endTime, ctx.now) || !ctx.exists(take.userId))) delete slot.take;
   }
   return competitor;
 }

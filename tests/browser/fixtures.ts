@@ -1,4 +1,4 @@
-import { test as base, expect } from '@playwright/test';
+import { type BrowserContext, test as base, expect } from '@playwright/test';
 import { type Site, type SiteOptions, startSite } from '@tools/site';
 
 interface Fixtures {
@@ -18,6 +18,17 @@ export function startOwnSite(options: SiteOptions = {}): Promise<Site> {
   return startSite({ ...options, roots: JSON.parse(SITE_ROOTS) });
 }
 
+/** Collects the uncaught errors and console errors of a context's pages. Gives back the check that there were none. */
+export function watchErrors(context: BrowserContext): (allowed?: readonly RegExp[]) => void {
+  const errors: string[] = [];
+  context.on('weberror', (error) => errors.push(error.error().stack ?? error.error().message));
+  context.on('console', (message) => {
+    if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
+  });
+  return (allowed = []) =>
+    expect(errors.filter((error) => !allowed.some((pattern) => pattern.test(error)))).toEqual([]);
+}
+
 /** Playwright's `test`, failing on any uncaught error or console error of any page in the test's context. */
 export const test = base.extend<Fixtures, WorkerFixtures>({
   site: [
@@ -32,14 +43,10 @@ export const test = base.extend<Fixtures, WorkerFixtures>({
 
   allowErrors: [
     async ({ context }, use) => {
-      const errors: string[] = [];
       const allowed: RegExp[] = [];
-      context.on('weberror', (error) => errors.push(error.error().stack ?? error.error().message));
-      context.on('console', (message) => {
-        if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
-      });
+      const expectNoErrors = watchErrors(context);
       await use((pattern) => allowed.push(pattern));
-      expect(errors.filter((error) => !allowed.some((pattern) => pattern.test(error)))).toEqual([]);
+      expectNoErrors(allowed);
     },
     { auto: true },
   ],

@@ -336,3 +336,13 @@ describe('the rankings', () => {
     await game.until('the cards', cards);
   });
 });
+
+it('the activity list, opened before the calendar has come, fills when it does', async () => {
+  const game = await startGame({ player: settledPlayer, enter: false });
+  game.server.faults.delay('activity.times', 3000);
+  await game.enterGame();
+  await game.tapNamed('BtnActive');
+  await game.waitFor(/^暂时没有活动/);
+  await game.waitFor({ name: 'activityCard' });
+  expect(await game.sees(/^暂时没有活动/)).toBe(false);
+});

@@ -29,6 +29,9 @@ function slowestFirst(times: Iterable<readonly [string, number]>): (readonly [st
  */
 const benchmark: Benchmark = () =>
   withPage({ mode: 'build', testPages: true, deviceScaleFactor: PIXEL_RATIO }, async (page, site) => {
+    // A screen whose pictures or replies fail is quick, and would flatter the figures.
+    const errors: string[] = [];
+    page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
     await (await startBrowserGame(site, page, { query: AS_ON_A_PHONE, player: wealthyPlayer })).settle();
     const bench = await page.evaluateHandle(() => game.loadScreenBench());
     const views = await bench.evaluate((inPage) => inPage.prepare());
@@ -42,6 +45,7 @@ const benchmark: Benchmark = () =>
         await bench.evaluate((inPage, name) => inPage.open(name), view);
         samples.push((await now()) - began);
         await bench.evaluate((inPage) => inPage.closeAll());
+        if (errors.length > 0) throw new Error(`Opening ${view} logged: ${errors[0]}`);
       }
     }
 

@@ -16,7 +16,7 @@ let requests = 0;
 
 function countRequests(): void {
   const { http } = platform();
-  const { send } = http;
+  const send = http.send.bind(http);
   http.send = (call) => {
     requests++;
     return send(call).finally(() => requests--);

@@ -114,7 +114,8 @@ export class Shopkeeper {
       if (await this.backTo(view)) return true;
       await way();
       await this.game.waitForView(view, OPENING_SECONDS).catch(() => undefined);
-      return false;
+      // It may be one of the pop-ups, which the next look round would dismiss.
+      return POP_UPS.includes(view) && (await this.topView()) === view;
     });
   }
 

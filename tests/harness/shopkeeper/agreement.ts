@@ -1,60 +1,164 @@
 import { deepStrictEqual } from 'node:assert';
 import { isDeepStrictEqual } from 'node:util';
-import type { PlantRecord } from '@/game/farm/farmApi';
-import type { FlowerSellData } from '@/game/shop/shopApi';
+import type { Context, PlayerState } from '@server/kit';
+import { bonusTotal } from '@server/rules/bonuses';
+import { ownCompetitor } from '@server/rules/competitionBoard';
+import { guildOf, memberIds } from '@server/rules/guilds';
+import { claimedBoxes } from '@server/rules/milestones';
+import type { GameModules } from '@/core/modules/createModules';
+import { Function_ID } from '@/core/unlock/Function_ID';
+import { BonusID } from '@/game/player/BonusID';
+import { ProfileType } from '@/game/player/ProfileType';
+import { MailType } from '@/game/social/mailApi';
 import { type AnyGame, inClient } from '../inClient';
 import { CURRENCIES } from './situation';
 
-interface Holdings {
-  readonly items: readonly (readonly [itemId: number, count: number])[];
-  readonly level: number;
-  readonly fields: readonly Pick<PlantRecord, 'plantId' | 'flowerId' | 'harvestTime' | 'status'>[];
-  readonly tables: readonly FlowerSellData[];
+const IDS = {
+  currencies: CURRENCIES,
+  bonuses: Object.values(BonusID).filter((id) => typeof id === 'number'),
+  mailTypes: [MailType.System, MailType.Social],
+  guildRow: ProfileType.My_Guild_ID,
+} as const;
+
+type Rows = readonly (readonly unknown[])[];
+
+/** Something that both sides keep, as rows in any order. A browser gets `client` as text, so it uses nothing from outside. */
+interface Topic {
+  client(modules: GameModules, ids: typeof IDS): Rows;
+  server(player: PlayerState, ctx: Context): Rows;
 }
 
-function comparable({ items, level, fields, tables }: Holdings) {
-  return {
-    level,
-    items: Object.fromEntries(items.filter(([, count]) => count > 0)),
-    fields: Object.fromEntries(fields.map((each) => [each.plantId, [each.flowerId, each.harvestTime, each.status]])),
-    tables: Object.fromEntries(tables.map((each) => [each.position, [each.flowerArtId, each.count, each.refreshTime]])),
-  };
+/** The client has these from the start, and keeps them true by replies and pushes. */
+const ALWAYS_KNOWN = {
+  standing: {
+    client: ({ User, ShopUpgrade }, { guildRow }) => [
+      ['level', User.userInfo.level],
+      ['prosperity', User.userInfo.fighting],
+      ['VIP level', User.VipLevel],
+      ['shop level', ShopUpgrade.ShopUpgrade.shopLevel],
+      ['guild', User.profileInfo.GetProfile(guildRow)?.info],
+    ],
+    server: ({ level, prosperity, vipLevel, shop, membership }) => [
+      ['level', level],
+      ['prosperity', prosperity],
+      ['VIP level', vipLevel],
+      ['shop level', shop.level],
+      ['guild', membership.guildId],
+    ],
+  },
+  items: {
+    client: ({ Bag }, { currencies }) =>
+      [...new Set([...currencies, ...Bag.GetBagAllItem.map(({ itemId }) => itemId)])]
+        .map((id) => [id, Bag.getCountByItem(id)])
+        .filter(([, count]) => count),
+    // Points that have lapsed at midnight leave the client's bag when their own screen is next opened.
+    server: ({ inventory: { lapsed = {} } }, { items }) => {
+      const held = [...items.bag, ...items.timeBag].map(({ itemId }) => itemId);
+      return [...new Set([...CURRENCIES, ...held, ...Object.keys(lapsed).map(Number)])]
+        .map((id) => [id, items.count(id) + (lapsed[id] ?? 0)])
+        .filter(([, count]) => count);
+    },
+  },
+  bonuses: {
+    client: ({ Bonus }, { bonuses }) => bonuses.map((id) => [id, Bonus.GetBonusTotalValue(id)]),
+    server: (_, ctx) => IDS.bonuses.map((id) => [id, bonusTotal(ctx, id)]),
+  },
+  fields: {
+    client: ({ Field }) => Field.plantDatas.map((each) => [each.plantId, each.flowerId, each.harvestTime, each.status]),
+    server: ({ plants }) => plants.map((each) => [each.plantId, each.flowerId, each.harvestTime, each.status]),
+  },
+  tables: {
+    client: ({ FlowerSell }) =>
+      FlowerSell.FlowerSellDataMap.map((each) => [each.position, each.flowerArtId, each.count, each.refreshTime]),
+    server: ({ displayTables }) =>
+      displayTables.map((each) => [each.position, each.flowerArtId, each.count, each.refreshTime]),
+  },
+  flowers: {
+    client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map(({ flowerId, level }) => [flowerId, level]),
+    server: ({ flowers }) => flowers.records.map(({ flowerId, level }) => [flowerId, level]),
+  },
+  employees: {
+    client: ({ Employee }) => Employee.EmployeeListByOwned().map(({ info }) => [info.id, info.level]),
+    server: ({ employees }) => employees.map(({ employeId, level }) => [employeId, level]),
+  },
+} satisfies Record<string, Topic>;
+
+/** These are fetched when their screen opens, and have to be true while it is open. */
+const ON_SCREEN = {
+  mail: {
+    client: ({ Email }, { mailTypes }) =>
+      mailTypes.flatMap((type) => Email.MailData.GetMailListByType(type)).map(({ mailId, status }) => [mailId, status]),
+    server: ({ mailbox }) => mailbox.mails.map(({ mailId, status }) => [mailId, status]),
+  },
+  friends: {
+    client: ({ friendManager }) => friendManager.friendDataArr.map(({ userId }) => [userId]),
+    server: ({ friends }) => friends.map((userId) => [userId]),
+  },
+  stalls: {
+    client: ({ tradeManager }) =>
+      (tradeManager.myTradeInfo?.gridDataArr ?? []).flatMap((stall) =>
+        stall?.isUnLock ? [[stall.position, stall.times, stall.num]] : [],
+      ),
+    server: ({ market }) =>
+      market.stalls.map(({ position, times, listing }) => [position, times, listing?.goods.count ?? 0]),
+  },
+  signIn: {
+    client: ({ Activity }) => Activity.signIn.DailySignDt?.signDay.map((day) => [day]) ?? [],
+    server: ({ signedDays }) => signedDays.map((day) => [day]),
+  },
+  tour: {
+    client: ({ Pve }) =>
+      [1, 2, 3, 4, 5, 6].flatMap((id) => Pve.getTourData(id) ?? []).map((area) => [area.areaId, area.id, area.status]),
+    server: ({ tour }) => Object.entries(tour).map(([id, { levelId, status }]) => [Number(id), levelId, status]),
+  },
+  guild: {
+    client: ({ Guild: { guild } }) => [[guild?.guildId, guild?.level, guild?.gold, guild?.memberCnt]],
+    server: (_, ctx) => [guildOf(ctx)].map((guild) => [guild.id, guild.level, guild.gold, memberIds(guild).length]),
+  },
+  donations: {
+    client: ({ Guild: { guildData } }) => [
+      ...(guildData?.donateInfo?.donate ?? []).filter(({ cnt }) => cnt > 0).map(({ id, cnt }) => [id, cnt]),
+      ['boxes', ...(guildData?.donateRewardIds ?? [])],
+    ],
+    server: ({ donations }, ctx) => [
+      ...Object.entries(donations.counts).map(([id, count]) => [Number(id), count]),
+      ['boxes', ...claimedBoxes(ctx, Function_ID.Guild_donate_1021)],
+    ],
+  },
+  competition: {
+    client: ({ guildMatchManager: { matchData, ownIsTasking } }) => [
+      [matchData?.matchLv, matchData?.score, ownIsTasking],
+    ],
+    server: (_, ctx) => {
+      const { tier, score, board } = ownCompetitor(ctx);
+      return [[tier, score, board.some(({ take }) => take?.userId === ctx.userId)]];
+    },
+  },
+  teams: {
+    client: ({ Activity }) =>
+      Activity.teams.MultipleTeamViewData?.teamInfoList.map(({ info }) => [info.teamId, info.friendId, info.score]) ??
+      [],
+    server: ({ teamUp }) => teamUp.teams.map(({ slot, partnerId, score }) => [slot, partnerId, score]),
+  },
+} satisfies Record<string, Topic>;
+
+async function bothSides(game: AnyGame, topics: Record<string, Topic>) {
+  const sides = { client: {}, server: {} };
+  const inOrder = (rows: Rows) => rows.map((row) => row.join(' ')).sort();
+  for (const [name, { client, server }] of Object.entries(topics)) {
+    Object.assign(sides.client, { [name]: inOrder(await inClient(game, client, IDS)) });
+    Object.assign(sides.server, { [name]: inOrder(game.onServer(server)) });
+  }
+  return sides;
 }
 
-/** The level, bag, currencies, fields and display tables, as each side has them. */
-async function bothSides(game: AnyGame) {
-  const client = await inClient(
-    game,
-    ({ Bag, Field, FlowerSell, User }, currencies): Holdings => ({
-      items: [...currencies, ...Bag.GetBagAllItem.map(({ itemId }) => itemId)].map((id) => [
-        id,
-        Bag.getCountByItem(id),
-      ]),
-      level: User.userInfo.level,
-      fields: Field.plantDatas,
-      tables: FlowerSell.FlowerSellDataMap,
-    }),
-    CURRENCIES,
-  );
-  const server = game.onServer(
-    ({ level, plants, displayTables }, { items }): Holdings => ({
-      items: [...CURRENCIES, ...[...items.bag, ...items.timeBag].map(({ itemId }) => itemId)].map((id) => [
-        id,
-        items.count(id),
-      ]),
-      level,
-      fields: plants,
-      tables: displayTables,
-    }),
-  );
-  return { client: comparable(client), server: comparable(server) };
-}
-
-export async function assertAgreement(game: AnyGame): Promise<void> {
-  const first = await bothSides(game);
+/** Compares what the client always knows with the server's, and also what the screens that are named show. */
+export async function assertAgreement(game: AnyGame, ...shown: readonly (keyof typeof ON_SCREEN)[]): Promise<void> {
+  const topics = { ...ALWAYS_KNOWN, ...Object.fromEntries(shown.map((name) => [name, ON_SCREEN[name]])) };
+  const first = await bothSides(game, topics);
   if (isDeepStrictEqual(first.client, first.server)) return;
   // Each side counts the water up by itself, and they need not do so in the same frame.
   await game.idle(1.5);
-  const { client, server } = await bothSides(game);
+  const { client, server } = await bothSides(game, topics);
   deepStrictEqual(client, server);
 }

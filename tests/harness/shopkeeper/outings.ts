@@ -1,7 +1,6 @@
 // What the main chain asks for beyond the shop's own door.
 import { STARTER } from '@content/flowers/catalogue';
 import { Unit } from '@content/map/layout';
-import { dayOfMonth } from '@server/rules/calendar';
 import { inClient } from '../inClient';
 import { waitForGuildPanel } from '../steps/guild';
 import { tapInMenu } from '../steps/mainui';
@@ -10,11 +9,12 @@ import { offer, openMarket, openOwnShop } from '../steps/trade';
 import { owned, type Work } from './Shopkeeper';
 
 const AREAS = [1, 2, 3, 4, 5, 6];
+/** The tag that today wears until it is signed. */
+export const TODAY_IN_CALENDAR = { text: '签到', within: 'DailySignInView' } as const;
 
 export const signIn: Work = async (me) => {
   await me.goTo('DailySignInView', () => tapInMenu(me.game, '签到'));
-  await me.game.waitFor(/^\d+天$/);
-  await me.game.tapNamed('signInDay', { within: 'DailySignInView', nth: dayOfMonth(me.now) - 1 });
+  await me.game.tap(TODAY_IN_CALENDAR);
   return true;
 };
 

@@ -34,7 +34,7 @@ const STRATEGIES: Readonly<Partial<Record<TaskType, Work>>> = {
 };
 
 /** What anybody does while the task has to wait: whatever wears a badge. */
-const chores = firstOf(claimLevelGift, cultivate, serveCustomer, deliverOrder, sell, farm);
+export const chores = firstOf(claimLevelGift, cultivate, serveCustomer, deliverOrder, sell, farm);
 
 /** A step that takes longer than this is a dead end. */
 const DEAD_END_SECONDS = 20 * 60;

@@ -16,6 +16,8 @@ export interface ActivityEnterViewParts {
 export class ActivityEnterView extends UIViewBase<ActivityEnterViewParts, ViewType.ActivityEnterView> {
   override OnEnterStart(): void {
     listen(this, EventID.ACTIVITY_STATE_CHANGE, ({ Params3 }) => Params3 && this.RefreshList());
+    // The calendar is empty for a moment after each map entry.
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, this.RefreshList);
   }
 
   override OnEnterDone(): void {

@@ -1,0 +1,125 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { COIN } from '@content/items/catalogue';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
+import { type BrowserGame, startBrowserGame } from '@tests/harness/BrowserGame';
+import { inClient } from '@tests/harness/inClient';
+import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { Shopkeeper } from '@tests/harness/shopkeeper/Shopkeeper';
+import { openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
+import { enterGuildHome, openGuild, searchGuild, waitForGuildPanel } from '@tests/harness/steps/guild';
+import { closeReward } from '@tests/harness/steps/items';
+import { tapInMenu } from '@tests/harness/steps/mainui';
+import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { PHONE } from '@tools/chromium';
+import { expect, test, watchErrors } from './fixtures';
+
+const [rose] = STARTER.flowers;
+const GUILD = '同心商会';
+const HASTY = { thinking: 0.1, reading: 0 };
+const STOCK = 5;
+/** Free floor in a guild's home, in view from its door. */
+const CELLS = [
+  { x: 88, y: 22 },
+  { x: 90, y: 17 },
+] as const;
+
+const nameOf = (game: BrowserGame) => game.onServer(({ profile }) => profile.name);
+const countOf = (game: BrowserGame, itemId: number) => game.server.bagCount(game.userId, itemId);
+
+test('two browsers become friends, chat, trade and meet in the home of one guild', async ({ site, page, browser }) => {
+  test.setTimeout(300_000);
+  const otherContext = await browser.newContext(PHONE);
+  const expectNoErrors = watchErrors(otherContext);
+  const [ann, bob] = await Promise.all([
+    startBrowserGame(site, page, { player: [settledPlayer, withOwnGuild(GUILD), owning({ [rose.id]: STOCK })] }),
+    startBrowserGame(site, await otherContext.newPage(), { player: settledPlayer }),
+  ]);
+  const both = [new Shopkeeper(ann, HASTY), new Shopkeeper(bob, HASTY)] as const;
+  const step = async (title: string, body: () => Promise<void>) => {
+    await Promise.all(both.map((me) => me.backTo()));
+    await test.step(title, body);
+  };
+
+  await step('friendship', async () => {
+    await tapInMenu(ann, '好友');
+    await ann.tapText('添加好友');
+    await ann.type('点击输入玩家ID', String(bob.userId));
+    await ann.tapText('搜索');
+    await ann.tapText('添加');
+    await ann.waitFor('申请已发送!');
+    await tapInMenu(bob, '好友');
+    await bob.tapText('好友申请');
+    await bob.waitFor(nameOf(ann));
+    await bob.tapText('同意', { nth: 0 });
+    await bob.waitFor('添加成功!');
+  });
+
+  await step('a private talk', async () => {
+    await tapInMenu(ann, '好友');
+    await ann.tapText('私聊');
+    await sendText(ann, '要玫瑰吗？');
+    await openChatList(bob);
+    await openChannel(bob, nameOf(ann));
+    await bob.waitFor({ text: '要玫瑰吗？', within: 'ChatContentView' });
+    await sendText(bob, '来一朵');
+    await ann.waitFor({ text: '来一朵', within: 'ChatContentView' });
+  });
+
+  await step('a sale', async () => {
+    const roses = [countOf(ann, rose.id) - 1, countOf(bob, rose.id) + 1];
+    const price = Math.ceil(rose.price / 2);
+    await openMarket(ann);
+    await openOwnShop(ann);
+    await ann.type('输入搜索文本', rose.name);
+    await offer(ann, rose.name);
+    await ann.tapText('上架');
+    await ann.waitFor({ name: 'stockedStall' });
+    await openMarket(bob);
+    await bob.tapText(String(price), { within: 'TradeView' });
+    await confirm(bob);
+    await bob.waitFor('暂无好友上架商品~');
+    // The stalls are fetched when their tab is chosen.
+    await ann.tapText('好友交易');
+    await openOwnShop(ann);
+    await ann.tapText('领取奖励');
+    await closeReward(ann);
+    expect([ann, bob].map((game) => countOf(game, rose.id))).toEqual(roses);
+    expect([ann, bob].map((game) => countOf(game, COIN) - SETTLED.gold)).toEqual([price, -price]);
+  });
+
+  await step('a meeting', async () => {
+    await bob.tapNamed('BtnGuild');
+    await searchGuild(bob, GUILD);
+    await bob.waitFor(GUILD);
+    await bob.tapText('申请');
+    await openGuild(ann);
+    await ann.tapNamed('btn_member');
+    await ann.tapText('申请列表');
+    await ann.tapText('全部同意');
+    await waitForGuildPanel(bob);
+    await both[0].backTo('GuildView');
+    await Promise.all([enterGuildHome(ann), enterGuildHome(bob)]);
+
+    for (const [walker, watcher, cell] of [
+      [both[0], bob, CELLS[0]],
+      [both[1], ann, CELLS[1]],
+    ] as const) {
+      await walker.game.tapAt(await walker.panTo(() => walker.cellPoint(cell)));
+      const { userId } = walker.game;
+      for (const game of [walker.game, watcher]) {
+        const place = () =>
+          inClient(
+            game,
+            ({ Player }, id) => (id === Player.me.playerId ? Player.me : Player.GetPlayer(id))?.property.NowPoint,
+            userId,
+          );
+        await expect.poll(place, `where ${game.userId} sees ${userId}`).toMatchObject(cell);
+      }
+    }
+  });
+
+  for (const game of [ann, bob]) await assertAgreement(game);
+  expectNoErrors();
+  await otherContext.close();
+});
