@@ -135,13 +135,11 @@ const benchmark: Benchmark = async () => {
     return [
       { name: `calls of ${routes.length} routes, among ${ACCOUNTS} accounts`, value: all.length, unit: '' },
       { name: 'the median call', value: median(all), unit: 'ms', budget: BUDGET_MS },
-      ...routes
-        .slice(0, NAMED_ROUTES)
-        .map(([api, value], rank) => ({
-          name: `${rank === 0 ? 'slowest route:' : '  then'} ${api}`,
-          value,
-          unit: 'ms',
-        })),
+      ...routes.slice(0, NAMED_ROUTES).map(([api, value], rank) => ({
+        name: `${rank === 0 ? 'slowest route:' : '  then'} ${api}`,
+        value,
+        unit: 'ms',
+      })),
     ];
   } finally {
     store.close();
