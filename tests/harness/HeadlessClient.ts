@@ -40,6 +40,7 @@ export async function bootClient(world: TestWorld, options: ClientOptions) {
   const secure = <T>(load: () => Promise<T>): Promise<T> => {
     const module = (secured.get(load) as Promise<T> | undefined) ?? platform.importModule(load);
     secured.set(load, module);
+    module.catch(() => secured.delete(load));
     return module;
   };
   const download = async <T>(load: () => Promise<T>): Promise<T> => {
