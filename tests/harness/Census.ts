@@ -31,18 +31,20 @@ export class Census {
       timers: scheduler.timerCount + this.game.world.clock.pendingTimeouts,
       tweens: scheduler.animators.size,
       textures: assets.textureCount,
-      strayNodes: await this.countStrays(),
+      ...(await this.countStrays()),
     };
   }
 
   /** Watched nodes that have left the tree but not the memory. This finds a forgotten listener in any registry. */
-  private async countStrays(): Promise<number> {
+  private async countStrays() {
     const { lines } = this.game.platform.console;
     lines.splice(0, lines.length, ...lines.filter(({ level }) => level === 'error'));
     // A weak reference keeps its target until the end of the task that last used it.
     await new Promise((resolve) => setImmediate(resolve));
     collectGarbage();
     const { root } = this.game.client.engine.director;
-    return [...this.seen.values()].filter((ref) => ref.deref()?.isWithin(root) === false).length;
+    const strays = [...this.seen.values()].flatMap((ref) => ref.deref() ?? []).filter((node) => !node.isWithin(root));
+    // A pool may keep a few live nodes; nothing has a use for a destroyed one.
+    return { strayNodes: strays.length, destroyedNodes: strays.filter((node) => !node.isValid).length };
   }
 }

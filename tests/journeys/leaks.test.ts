@@ -44,7 +44,7 @@ it('leaves nothing behind when every screen is opened and closed', LONG_TEST, as
   const screens = await screensOf(game);
   const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
 
-  const { strayNodes } = await expectNoGrowth(game, async (census) => {
+  const { destroyedNodes } = await expectNoGrowth(game, async (census) => {
     for (const [view, params] of screens) {
       game.client.probe.open(view, params);
       await game.until(view, () => game.modules.UI.checkIsOpened(ViewType[view]));
@@ -58,7 +58,7 @@ it('leaves nothing behind when every screen is opened and closed', LONG_TEST, as
     }
     expect(game.openViews()).toEqual([]);
   });
-  expect(strayNodes).toBe(0);
+  expect(destroyedNodes).toBe(0);
 });
 
 it('leaves nothing behind when the map changes', LONG_TEST, async () => {
