@@ -90,7 +90,6 @@ test('a new account plays the whole main chain by touches alone, at a pleasant p
 
   expect(await me.look()).toMatchObject({ isChainFinished: true, shopLevel: 4 });
   const [, second = 0, third = 0] = minutesToShopLevel.values();
-  await annotate(`Shop level 2 after ${second.toFixed(1)} minutes, level 3 after ${third.toFixed(1)}`);
   expect(second).toBeGreaterThan(12);
   expect(second).toBeLessThan(18);
   expect(third).toBeLessThan(40);
@@ -113,4 +112,5 @@ test('a new account plays the whole main chain by touches alone, at a pleasant p
       .toEqual({ undone: [], lapsed: {} });
   }
   expect([...clashes]).toEqual([]);
+  await annotate(`Shop level 2 after ${second.toFixed(1)} minutes, level 3 after ${third.toFixed(1)}`);
 });

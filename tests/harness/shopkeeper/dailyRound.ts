@@ -5,7 +5,7 @@ import { openChannel, sendText } from '../steps/chat';
 import { enterGuildHome, leaveGuildHome, openGuild } from '../steps/guild';
 import { closeReward } from '../steps/items';
 import { openCart } from '../steps/pve';
-import { openApplicants, openTurntable } from '../steps/teams';
+import { openApplicants, openTurntable, pickHiddenGift } from '../steps/teams';
 import { openOwnShop } from '../steps/trade';
 import { assertAgreement } from './agreement';
 import { enter } from './entrances';
@@ -120,8 +120,10 @@ async function buildWithTeam(me: Shopkeeper): Promise<void> {
     await me.backTo('MultipleTeamView');
   }
   await openTurntable(game, 1);
+  await me.attend();
   await game.tapNamed('spin');
   await game.idle(SPIN_SECONDS);
+  if (await game.sees('神秘礼物')) await pickHiddenGift(game);
   await assertAgreement(game, 'teams');
 }
 
