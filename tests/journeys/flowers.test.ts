@@ -21,6 +21,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { FlowerBook_Item } from '@/game/flowers/book/FlowerBook_Item';
 import { FlowerInfoByLockStateView } from '@/game/flowers/info/level/FlowerInfoByLockStateView';
 import { FlowerLevelInfoItem } from '@/game/flowers/info/level/FlowerLevelInfoItem';
+import { HasFlowerVaseView } from '@/game/flowers/vase/HasFlowerVaseView';
 import { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
 import { FlowerCloth_Sprite } from '@/game/flowers/pictures/FlowerCloth_Sprite';
 import { GetEatDrugFlowerView } from '@/game/flowers/pills/GetEatDrugFlowerView';
@@ -361,4 +362,18 @@ describe('vases and arrangements', () => {
     expect(layers()).toEqual(layersOf(third));
     expect(game.find(FlowerCloth_Sprite).parts.sprite.grayscale).toBe(true);
   });
+});
+
+it("tells a flower's language, and shows the vase that it suits in grey while that is not owned", async () => {
+  const game = await onRosePage(withFlowers(rose.id));
+  await game.tapText('花语笺');
+  await game.waitForView('FlowerLanguageView');
+  expect(game.texts('FlowerLanguageView').join()).toContain(rose.language);
+  await closeView(game, 'FlowerLanguageView');
+
+  await game.tapText('可用花瓶');
+  await game.waitForView('HasFlowerVaseView');
+  const pictures = [...game.find(HasFlowerVaseView).parts.content.walk()].filter(({ name }) => name === 'itemCell');
+  const greys = pictures.map((cell) => [...cell.walk()].some(({ drawable }) => drawable?.grayscale));
+  expect(greys).toEqual([true]);
 });

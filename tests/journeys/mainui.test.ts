@@ -19,6 +19,7 @@ import { MainView } from '@/game/mainui/home/MainView';
 import { LvRewardStatus } from '@/game/mainui/level/lvReward/lvRewardApi';
 import { RankingView } from '@/game/mainui/rank/ranking/RankingView';
 import { TopRankItem } from '@/game/mainui/rank/ranking/TopRankItem';
+import { RankRewardView } from '@/game/mainui/rank/reward/RankRewardView';
 import { MainView_mainTask } from '@/game/mainui/task/chain/MainView_mainTask';
 import { Task_ProgressRewardItem } from '@/game/mainui/task/daily/Task_ProgressRewardItem';
 import { TaskRowBase } from '@/game/mainui/task/TaskRowBase';
@@ -305,6 +306,14 @@ describe('the rankings', () => {
     await closeRewards(game);
     await game.tapText('点赞');
     expect([game.bagCount(COIN), isGrey(), game.requests('rank.rankLikes').length]).toEqual([coins + 100, true, 1]);
+  });
+
+  it('preview the rewards of the shown ranking alone', async () => {
+    const { game } = await openRankings();
+    await game.tapText('奖励预览');
+    await game.waitForView('RankRewardView');
+    const bands = game.server.tables.rows('rank').filter(({ rank_id }) => Number(rank_id) === 1);
+    expect(game.find(RankRewardView).parts.list.count).toBe(bands.length);
   });
 
   it('can be closed after a failed first page', async () => {
