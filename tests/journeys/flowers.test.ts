@@ -21,11 +21,11 @@ import { describe, expect, it, vi } from 'vitest';
 import { FlowerBook_Item } from '@/game/flowers/book/FlowerBook_Item';
 import { FlowerInfoByLockStateView } from '@/game/flowers/info/level/FlowerInfoByLockStateView';
 import { FlowerLevelInfoItem } from '@/game/flowers/info/level/FlowerLevelInfoItem';
-import { HasFlowerVaseView } from '@/game/flowers/vase/HasFlowerVaseView';
 import { FlowerAnim } from '@/game/flowers/pictures/FlowerAnim';
 import { FlowerCloth_Sprite } from '@/game/flowers/pictures/FlowerCloth_Sprite';
 import { GetEatDrugFlowerView } from '@/game/flowers/pills/GetEatDrugFlowerView';
 import { FlowerVaseInfoView } from '@/game/flowers/vase/FlowerVaseInfoView';
+import { HasFlowerVaseView } from '@/game/flowers/vase/HasFlowerVaseView';
 
 const [rose, daisy, tulip, lily, peony] = [
   flower('rose'),

@@ -1,9 +1,15 @@
+import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
+import { COIN } from '@content/items/catalogue';
+import { Ledger } from '@server/core/Ledger';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
+import { Auditor } from '@tests/harness/monkey/Auditor';
 import { companionOf, host } from '@tests/harness/monkey/companions';
 import { RandomPlay } from '@tests/harness/monkey/RandomPlay';
-import { afterAll, it } from 'vitest';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { afterAll, expect, it, vi } from 'vitest';
 
 // A long run: MONKEY_SEEDS=1-21 MONKEY_TURNS=3000 npx vitest run monkey. One seed repeats a failure.
 const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '500' } = process.env;
@@ -59,6 +65,19 @@ it.each(seeds.map((seed) => ({ seed, ...castOf(seed) })))(
     if (seed === lastSeed) shipped = await (await import('@tests/harness/everyScreen')).shippedViews();
   },
 );
+
+it('notices goods that come from nowhere, at a stall or between two calls', async () => {
+  const [rose] = STARTER.flowers;
+  const game = await startGame({ player: [settledPlayer, owning({ [rose.id]: 5 })] });
+  const { findings } = new Auditor(game.server, [game.userId]);
+  await openMarket(game);
+  game.onServer((_, { items }) => items.give(COIN, 7));
+  await openOwnShop(game);
+  await offer(game, rose.name);
+  vi.spyOn(Ledger.prototype, 'take').mockImplementationOnce(() => {});
+  await game.tapText('上架', { within: 'TradeSellView' });
+  expect(findings).toEqual([expect.stringContaining(`${COIN}#7`), expect.stringMatching(`onSell.*: ${rose.id}#`)]);
+});
 
 afterAll(() => {
   const missed = shipped.filter((view) => !viewsSeen.has(view));
