@@ -78,7 +78,7 @@ const items = defineItems([
     id: STEP_ITEM,
     name: '小脚印',
     grade: Grade.B,
-    description: '在别人的花店踩一踩，留下来过的痕迹。最后一枚要留作纪念。',
+    description: '在别人的花店踩一踩，留下来过的痕迹。贵宾等级比你高的店踩不了，最后一枚要留作纪念。',
     icon: icon('paw-prints'),
     cells: { jump_id: [[Jump.LikeGift]] },
   },

@@ -78,7 +78,9 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await bob.waitFor(`${nameOf(ann)} [表情]`);
   await ann.advance(COOLDOWN);
   await ann.tapText(/物品/);
+  await ann.waitFor('还没有这类物品');
   await ann.tapText('鲜花', { within: 'ChatContentView' });
+  expect(await ann.sees('还没有这类物品')).toBe(false);
   await ann.tapNamed('itemCell', { within: 'ChatContentView', nth: 0 });
   expect(ann.bagCount(rose.id)).toBe(roses);
 

@@ -226,8 +226,11 @@ describe('team building', () => {
   it('answers all applicants at once, and claims from the slot', async () => {
     const game = await startGame({ player: [settledPlayer, withTeams(150), withTeamApplicants(2)] });
     await openTeams(game);
+    const isClaimGrey = () => game.find(MultipleTeamView).parts.progressList[0]?.parts.btnDraw.node.drawable?.grayscale;
+    expect(isClaimGrey()).toBe(false);
     await game.tapText('领取', { within: 'MultipleTeamView' });
     await closeReward(game);
+    expect(isClaimGrey()).toBe(true);
     await game.tapText('领取', { within: 'MultipleTeamView' });
     expect([game.requests('game.batchCommonProgressReward').length, game.bagCount(BRICK)]).toEqual([1, 20]);
     await openApplicants(game);

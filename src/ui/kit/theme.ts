@@ -96,6 +96,8 @@ export const surface = {
   chip: { fill: colors.creamDeep, radius: PILL },
   /** Behind light text over the map or a picture. */
   darkChip: { fill: '#3d2415b3', radius: PILL },
+  /** Holds a column of icons over the map. */
+  tray: { fill: '#3d241566', radius: 40 },
   /** Dims a tile that is locked or used up. */
   veil: { fill: '#3d241580', radius: 22 },
   ribbon: {

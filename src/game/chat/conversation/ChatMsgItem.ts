@@ -9,6 +9,7 @@ import type { UserInfo_HeadIcon } from '@/game/player/cells/UserInfo_HeadIcon';
 import type { UserInfo_Title } from '@/game/player/cells/UserInfo_Title';
 import { ProfileType } from '@/game/player/ProfileType';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { colors } from '@/widgets/kit';
 import type { ChatMsg_emojiIcon } from '../ChatMsg_emojiIcon';
 import type { ChatMsgData } from '../ChatMsgData';
 import { ChatMsgType } from '../chatApi';
@@ -122,5 +123,8 @@ function markupOf(content: MsgDetail): string {
   const text = escapeRichText(content.getShowMsg());
   if (content.ty === ChatMsgType.at) return `<color=#131db1>${text}</color>`;
   const item = content.ty === ChatMsgType.Item && ConfigUtil.getConfigByItemId(Number(content.cMsg));
-  return item ? `<u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u>` : text;
+  if (!item) return text;
+  // The grades' colours are too pale to be read on a white bubble without an outline.
+  const link = `<u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u>`;
+  return `<b><outline color=${colors.ink} width=2>${link}</outline></b>`;
 }

@@ -1,6 +1,20 @@
 import { type Child, DESIGN_WIDTH, type ListCell, type Node, node, ToggleGroup } from '@/engine';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
-import { box, column, list, picture, pin, row, space, surface, tab, tabBar, tappable } from '@/widgets/kit';
+import {
+  box,
+  column,
+  emptyHint,
+  hidden,
+  list,
+  picture,
+  pin,
+  row,
+  space,
+  surface,
+  tab,
+  tabBar,
+  tappable,
+} from '@/widgets/kit';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
 import { emojiPicture } from '../ChatMsg_emojiIcon.prefab';
 import { ChatContent_EmojiItem } from './ChatContent_EmojiItem';
@@ -26,10 +40,15 @@ function emojiCell(): ChatContent_EmojiItem {
 function picker<Cell extends ListCell>(cell: () => Cell): [Node, ChatPickerParts<Cell>] {
   const parts = {
     list: list({ ...PICKER_LIST, cell, columns: 'fit', padding: space.m }),
+    nothing: hidden(emptyHint('还没有这类物品')),
     oriTab: () => tab('', { width: 168 }),
     tabContent: tabBar(),
   };
-  const root = column({ gap: space.s, align: 'start' }, box(surface.well, PICKER_LIST, parts.list), parts.tabContent);
+  const root = column(
+    { gap: space.s, align: 'start' },
+    box(surface.well, PICKER_LIST, parts.list, parts.nothing),
+    parts.tabContent,
+  );
   return [pin(root, { top: BAR_HEIGHT.closed }), parts];
 }
 

@@ -3,6 +3,7 @@ import type { SimpleToggle } from '@/widgets/SimpleToggle';
 
 export interface ChatPickerParts<Cell extends ListCell> {
   readonly list: VirtualList<Cell>;
+  readonly nothing: Node;
   readonly oriTab: () => SimpleToggle;
   readonly tabContent: Node;
 }
@@ -20,7 +21,13 @@ export abstract class ChatPicker<Cell extends ListCell, Key> extends Component<C
     if (this.isinit) return;
     this.isinit = true;
     for (const [key, caption] of this.tabs()) this.addTab(key, caption);
-    this.show(this.firstKey);
+    this.fill(this.firstKey);
+  }
+
+  private fill(key: Key): void {
+    const { list, nothing } = this.parts;
+    this.show(key);
+    nothing.active = list.count === 0;
   }
 
   private addTab(key: Key, caption: string): void {
@@ -30,7 +37,7 @@ export abstract class ChatPicker<Cell extends ListCell, Key> extends Component<C
     tab.toggle.setSilently(key === this.firstKey);
     tab.RegisterToggleFunction((isOn) => {
       if (!isOn) return;
-      this.show(key);
+      this.fill(key);
       this.parts.list.scrollTo(0);
     }, this);
   }

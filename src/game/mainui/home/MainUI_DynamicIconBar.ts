@@ -9,6 +9,8 @@ export interface DynamicIconBarParts<Cell extends ListCell> {
   readonly list: VirtualList<Cell>;
   /** The frame, whose height is animated. */
   readonly uitran: Node;
+  /** Behind the expanded column, so that an icon cut by its edge reads as more to scroll to. */
+  readonly tray: Node;
   /** On while the column is expanded. */
   readonly toggle: SimpleToggle;
 }
@@ -49,8 +51,9 @@ export abstract class MainUI_DynamicIconBar<Cell extends ListCell = ListCell> ex
   }
 
   SetExpand(expanded: boolean): void {
-    const { list } = this.parts;
+    const { list, tray } = this.parts;
     this.isExpand = expanded;
+    tray.active = expanded;
     if (!expanded) list.scrollTo(0);
     list.scrollView.locked = !expanded;
   }

@@ -15,7 +15,7 @@ export default prefab(() => {
   const txtNum = numberLabel(Prop_NumberType.NumberAndNeed);
   const btnBuy = button('购买', { tone: 'gold' });
   return dialog(
-    { title: '兑换', close: false },
+    { title: '兑换' },
     row({ surface: surface.well, width: DIALOG_CONTENT_WIDTH, gap: space.m, padding: space.m }, item, txtDes),
     changeCount,
     row({ gap: space.xs }, label('消耗', text.small), consumeIcon, txtNum),

@@ -76,6 +76,7 @@ export class MultipleTeam_ProgressItem extends Component<MultipleTeam_ProgressIt
     for (const { node } of [bar, txtProgress, btnDraw]) node.active = next !== undefined;
     finishNode.active = !next;
     if (!next) return;
+    btnDraw.SetGray(!team.hasClaimable);
     bar.progress = team.Score / next.target_value;
     txtProgress.text = `${team.Score}/${next.target_value}`;
   }
