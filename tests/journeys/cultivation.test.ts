@@ -90,11 +90,13 @@ test('the shortage view, which no screen opens, lists only the lacking materials
   expect(view.parts.constMap.filter(({ node }) => node.active).map(({ PropID }) => PropID)).toEqual([HONEY]);
 });
 
-test("a flower's tip leads to its card, however far down the flower house's list it lies", async () => {
+test("a flower's page leads to its card, however far down the flower house's list it lies", async () => {
   const cards = owning(Object.fromEntries(FLOWERS.map(({ cardId }) => [cardId, 1])));
   const game = await startGame({ player: [settledPlayer, cards] });
   const last = FLOWERS.reduce((a, b) => (b.cardId > a.cardId ? b : a));
-  await game.open('PropTipView_1', { pc: { itemId: last.id, count: 0 }, isUse: false });
-  await game.tapText('前往');
+  const dataList = game.modules.Flowers.GetFlowerInfoMap().values();
+  const index = dataList.findIndex(({ flowerID }) => flowerID === last.id);
+  await game.open('FlowersBookFlowerInfoView', { dataList, index });
+  await game.tapText('培育', { within: 'FlowersBookFlowerInfoView' });
   await game.waitFor({ text: `${last.name}花卡`, within: 'FlowerCultivateView' });
 });

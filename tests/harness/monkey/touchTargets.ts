@@ -5,7 +5,8 @@ import type { Landmark } from './Atlas';
 /** Overlays that cover the screen but pass most touches on. */
 const SEE_THROUGH = /ActionDragPlantView|WeakGuide/;
 const WAYS_OUT = /\/(close|retry|btn_cancel)\b| (跳过|回家|开始游戏)$/;
-const SAME_EVERYWHERE = /^(itemCell|resourceCell|help)$/;
+/** What only opens a tip, on any screen but the bag. */
+const SAME_EVERYWHERE = /^(?!.*\/BagView\/).*\/(itemCell|resourceCell|help)$/;
 /** The units and people on a map have their ids and places in their names. */
 const UNIT_NUMBERS = /(\d*#|:)[^/]*/;
 const BESIDE_DIALOGS: Point = { x: 8, y: 8 };
@@ -39,7 +40,7 @@ export function touchTargets(game: Game): TouchTarget[] {
     const point = isCover ? BESIDE_DIALOGS : middleOnScreen(node.screenBounds, width, height);
     // A dialog's panel listens only to keep touches from its backdrop.
     if (!point || (!isCover && node.getComponent(InputBlocker))) return [];
-    const kind = SAME_EVERYWHERE.test(node.name) ? node.name : node.path.replace(UNIT_NUMBERS, '');
+    const kind = SAME_EVERYWHERE.test(node.path) ? node.name : node.path.replace(UNIT_NUMBERS, '');
     const label = `${node.path} ${captionOf(game, node)}`.trim();
     namesakes.set(label, (namesakes.get(label) ?? 0) + 1);
     const key = isCover ? `${kind} cover` : `${label} ${namesakes.get(label)}`;
