@@ -11,7 +11,7 @@ import { STEP_ITEM } from '../social/catalogue';
 import { layerSkeleton } from './art/layerSkeleton';
 import { bubble, bubbleTail, clothIcon, fittingRoom, framed } from './art/pictures';
 import { CUSTOMERS, type Person } from './people';
-import { CLOTHES, type Cloth, clothIds, DEFAULT_OUTFIT } from './wardrobe';
+import { CLOTHES, type Cloth, clothIds, DEFAULT_OUTFIT, STARTING_CLOTHES } from './wardrobe';
 
 const FIRST_EMOTE = 18010001;
 
@@ -55,7 +55,7 @@ const REPELLED: Partial<Record<ClothType, ClothType>> = {
 const clothes: readonly Cloth[] = Object.values(CLOTHES);
 const outsideBag = { package_type: BagTab.None };
 const emoteIds = EMOTES.map((_, index) => FIRST_EMOTE + index);
-const startingIds = [...clothes.filter(({ grade }) => grade < Grade.S).map(({ id }) => id), ...emoteIds];
+const startingIds = [...STARTING_CLOTHES.map(({ id }) => id), ...emoteIds];
 
 const items = defineItems([
   ...clothes.map(({ id, type, name, grade, layers }) => ({

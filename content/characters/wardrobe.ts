@@ -20,7 +20,7 @@ function cloth(type: Type, serial: number, name: string, grade: Grade, layers: r
 
 const DENIM = '#5f8fd0';
 
-/** Every cloth. A new player owns those below grade S; the others are there to be won. */
+/** Every cloth. A new player owns the `STARTING_CLOTHES`; the others are there to be won. */
 export const CLOTHES = {
   bob: cloth(Type.Type1_Hair, 1, '栗色短发', Grade.C, head.hair('bob', '#a9683f')),
   tousled: cloth(Type.Type1_Hair, 2, '清爽碎发', Grade.C, head.hair('short', '#5a4038')),
@@ -72,6 +72,11 @@ export const CLOTHES = {
   goldKettle: cloth(Type.Type10_kettle, 2, '黄铜水壶', Grade.A, wear.kettle(P.gold)),
   seedBag: cloth(Type.Type11_Plant_Bag, 1, '种子布袋', Grade.C, wear.seedBag(P.sand)),
 } as const satisfies Record<string, Cloth>;
+
+/** Those below grade S, but for the hat that the main chain pays. */
+export const STARTING_CLOTHES = Object.values(CLOTHES).filter(
+  (each) => each.grade < Grade.S && each !== CLOTHES.strawHat,
+);
 
 export type Outfit = readonly (keyof typeof CLOTHES)[];
 

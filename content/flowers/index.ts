@@ -22,7 +22,7 @@ const DROP_EVERYTHING = 3;
 
 const TAGS = [
   { id: Tag.Romantic, label: '浪漫', color: PALETTE.pink },
-  { id: Tag.Fresh, label: '清新', color: PALETTE.leaf },
+  { id: Tag.Fresh, label: '田园', color: PALETTE.leaf },
   { id: Tag.Elegant, label: '典雅', color: PALETTE.purple },
 ];
 

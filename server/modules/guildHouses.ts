@@ -34,7 +34,7 @@ import { isNeighbour, later } from '../rules/neighbours';
 import { playerRecord } from '../rules/profiles';
 import { pushRedDot } from '../rules/redDots';
 
-/** One member's part in a run. It yields two crops: one when the flowers are ripe, and one at the end. */
+/** One member's part in a run. It yields two crops: one if the flowers ripen in time, and one at the end. */
 interface Planting {
   readonly userId: number;
   slots: PlantPosData[];
@@ -141,9 +141,12 @@ function settle(ctx: Context, house: House, run: Run): void {
   const { ledger } = house;
   for (const planting of run.plantings) {
     const owed = ledger.owed[planting.userId] ?? { crop: [], extra: [] };
-    const first = firstCropOf(ctx, house, planting);
-    owed.crop.push(...first.crop, ...cropOf(ctx, house, planting));
-    owed.extra.push(...first.extra);
+    if (planting.ripeAt <= run.endTime) {
+      const first = firstCropOf(ctx, house, planting);
+      owed.crop.push(...first.crop);
+      owed.extra.push(...first.extra);
+    }
+    owed.crop.push(...cropOf(ctx, house, planting));
     ledger.owed[planting.userId] = owed;
   }
   delete ledger.run;

@@ -186,6 +186,18 @@ describe('a flower house', () => {
     for (const [who, outcome, ...call] of steps) expect(await who.attempt(...call), String(call)).toBe(outcome);
   });
 
+  test('pays only the last crop for flowers that had no time to ripen', async () => {
+    const ann = await player('ann', withOwnGuild(), ...gardener);
+    const before = ann.count(A);
+    await ann.call('guild.enableHouse', HOUSE, Item);
+    server.advance(QUICK_HOUSE.seconds - 10);
+    await ann.call('guild.plant', HOUSE, layout(A));
+    server.advance(QUICK_HOUSE.seconds);
+    expect((await ann.call('guild.houseData', HOUSE)).houseData.reward?.eReward).toBe('');
+    await ann.call('guild.harvestPast', HOUSE);
+    expect(ann.count(A)).toBe(before + 4);
+  });
+
   test('pays each planter two crops and no more, also when it is opened again in between', async () => {
     const ann = await player('ann', withOwnGuild(), ...gardener);
     const bob = await player('bob', inGuildOf(ann.userId), ...gardener);

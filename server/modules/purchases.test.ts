@@ -1,5 +1,6 @@
 import { VASES } from '@content/flowers/catalogue';
 import { COIN, GEM } from '@content/items/catalogue';
+import { stepThatOpens } from '@content/mainui/mainChain';
 import { AdGift, GIFT_LEVEL, MONTH_CARD, Product, Shop } from '@content/purchase/catalogue';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { atLevel, settledPlayer } from '@tests/harness/players';
@@ -152,6 +153,18 @@ test('gifts come with a main task, and with a login from the second day on, but 
     server.advance(SECONDS_PER_DAY);
     expect(await offered(await server.login('ann'))).toEqual(expected);
   }
+});
+
+test("a level's gift that came too early is offered when the recharge shop opens", async () => {
+  const ann = await (await TestServer.start()).login('ann');
+  const { id = 0, taskId = 0 } = stepThatOpens(Function_ID.Recharge_1043) ?? {};
+  ann.edit(atLevel(GIFT_LEVEL + 1));
+  expect(await offered(ann)).toEqual([]);
+  ann.edit(({ mainTask }, ctx) => {
+    mainTask.id = id + 1;
+    ctx.announce('mainTaskClaimed', { id, taskId });
+  });
+  expect(await offered(ann)).toEqual([Product.LevelGift]);
 });
 
 test('a vase that the player has from elsewhere is sold out', async () => {

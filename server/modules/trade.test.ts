@@ -26,13 +26,14 @@ async function market() {
 test('of two buyers one gets the goods, and the seller is paid once', async () => {
   const { ann, bob, eve } = await market();
   await ann.call('tradeItem.onSell', 1, ROSE, 4, PRICE);
+  const unsold = ann.count(ROSE);
   await bob.call('tradeItem.list', SellerList.Friends);
   await eve.call('tradeItem.list', SellerList.Guild);
   expect((await eve.call('tradeItem.buy', 1, ann.userId)).tradeList).toBeUndefined();
   for (const late of [bob, eve]) {
     expect((await late.call('tradeItem.buy', 1, ann.userId)).tradeList).toMatchObject([{ itemId: 0 }, { itemId: 0 }]);
   }
-  expect(await ann.attempt('tradeItem.offSell', 1)).toBe('ListingGone');
+  expect([(await ann.call('tradeItem.offSell', 1)).tradeItemData?.hasReward, ann.count(ROSE)]).toEqual([1, unsold]);
   expect((await ann.call('redDot.getRedDot')).tradeItem).toBe(1);
   const { tradeItemData } = await ann.call('tradeItem.getReward', 1);
   expect(tradeItemData).toEqual({ position: 1, itemId: 0, num: 0, price: '', times: 1, hasReward: 0 });
@@ -99,10 +100,10 @@ test("one key fills the free stalls with whole lots, and a stall's listings come
   expect(await ann.attempt('tradeItem.onSell', 3, ROSE, 1, PRICE)).toBe('ok');
 });
 
-test('a neighbour buys dear goods only by habit, and restocks what the player has bought', async () => {
+test('a neighbour buys at a fair price only by habit, and restocks what the player has bought', async () => {
   const { server, ann } = await market();
   ann.edit(withFriends(1));
-  await ann.call('tradeItem.onSell', 1, ROSE, 1, 2 * PRICE);
+  await ann.call('tradeItem.onSell', 1, ROSE, 1, Math.floor(1.25 * PRICE));
   server.advance(60);
   const sold = async () => (await ann.call('tradeItem.store')).my[0]?.hasReward;
   expect(await sold()).toBe(0);
@@ -134,4 +135,17 @@ test('every neighbour has goods, which stay through the day and are changed on t
   expect(await wares()).toEqual(today);
   server.advance(SECONDS_PER_DAY);
   expect(await wares()).not.toEqual(today);
+});
+
+test('no neighbour pays more for goods than a neighbour asks', async () => {
+  const { server, ann } = await market();
+  ann.edit(({ friends }, ctx) => friends.push(...ctx.neighbourIds));
+  const { friendList = [] } = await ann.call('tradeItem.list', SellerList.Friends);
+  for (const { itemId, price } of friendList.slice(0, 4).flatMap(({ tradeList }) => tradeList.slice(0, 1))) {
+    ann.edit(owning({ [itemId]: 1 }));
+    await ann.call('tradeItem.onSell', 1, itemId, 1, Number(price.split('#')[1]) + 1);
+    server.advance(60);
+    server.standIn.neighbours.act('buyGoods', ann.userId);
+    expect((await ann.call('tradeItem.offSell', 1)).deltaItems).toEqual([`${itemId}#1`]);
+  }
 });

@@ -140,8 +140,12 @@ export default defineModule({
 
     route('tradeItem.offSell', stallArg, (ctx, position) => {
       const stall = stallAt(ctx, position);
-      ctx.items.give([isOnSale(stall) ? stall.listing.goods : refuse('ListingGone')]);
-      stall.listing = null;
+      const { goods, isSold } = stall.listing ?? refuse('ListingGone');
+      // One that was sold meanwhile is only shown as it is now, like a stall that a buyer comes to too late.
+      if (!isSold) {
+        ctx.items.give([goods]);
+        stall.listing = null;
+      }
       return { tradeItemData: stallRecord(stall) };
     }),
 

@@ -3,7 +3,15 @@ import { ListingType, SellerList } from '@/game/social/trade/tradeApi';
 import { type Context, defineModule } from '../kit';
 import { areFriends } from '../rules/friends';
 import { isNeighbour, later, someNeighbour } from '../rules/neighbours';
-import { emptyStall, freeStalls, isOnSale, listingLimits, totalPrice, tradingPartners } from '../rules/stalls';
+import {
+  emptyStall,
+  freeStalls,
+  isOnSale,
+  type Listing,
+  listingLimits,
+  totalPrice,
+  tradingPartners,
+} from '../rules/stalls';
 
 declare module '../core/state' {
   interface Announcements {
@@ -18,6 +26,18 @@ const LOT_SIZES: Readonly<Record<number, readonly [least: number, most: number]>
   [ListingType.Flower]: [5, 20],
 };
 
+/** Places in an item's price range, in percent. They never ask less than they pay, so reselling to them gains nothing. */
+const PRICE_PERCENT = { bargain: 35, fair: 50, dearestAsked: 70 };
+
+function priceAt(ctx: Context, itemId: number, percent: number): number {
+  const { lowest, highest } = listingLimits(ctx, itemId);
+  return lowest + Math.round(((highest - lowest) * percent) / 100);
+}
+
+function costsAtMost(ctx: Context, { goods, price }: Listing, percent: number): boolean {
+  return price.count <= priceAt(ctx, goods.itemId, percent);
+}
+
 function neighbourAmongPartners(ctx: Context): Context {
   const partners = tradingPartners(ctx);
   return someNeighbour(ctx, ({ account }) => partners.includes(account.userId));
@@ -30,7 +50,7 @@ function enlargeShop({ player, tables, userId }: Context): void {
   while (stalls.length < most - (userId % 3)) stalls.push(emptyStall(stalls.length + 1));
 }
 
-/** The goods come from nowhere, at a price a little below the middle of their range. */
+/** The goods come from nowhere. */
 function restock(neighbour: Context): void {
   const { random, tables, player } = neighbour;
   enlargeShop(neighbour);
@@ -42,9 +62,9 @@ function restock(neighbour: Context): void {
   const wares = tables.rows('items').filter((item) => item.list_type && item.item_grade_id <= HIGHEST_GRADE_SOLD);
   for (const { position } of freeStalls(neighbour)) {
     const { id, list_type } = random.pick(wares);
-    const { lowest, highest, mostUnits } = listingLimits(neighbour, id);
+    const { mostUnits } = listingLimits(neighbour, id);
     const count = Math.min(mostUnits, random.int(...(LOT_SIZES[list_type] ?? [1, 1])));
-    const price = lowest + Math.round(((highest - lowest) * random.int(25, 50)) / 100);
+    const price = priceAt(neighbour, id, random.int(PRICE_PERCENT.fair, PRICE_PERCENT.dearestAsked));
     neighbour.items.give(id, count);
     neighbour.call('tradeItem.onSell', position, id, count, price);
   }
@@ -59,7 +79,7 @@ function buyListing(neighbour: Context, seller: Context, listingId: number): voi
   neighbour.call('tradeItem.buy', stall.position, seller.userId);
 }
 
-/** The neighbours at the market: they stock their stalls, snap up what is cheap, and in time buy the rest. */
+/** The neighbours at the market: they stock their stalls, snap up what is cheap, and in time buy what is fair. */
 export default defineModule({
   on: {
     // A neighbour opens for the day when a real player first looks.
@@ -71,8 +91,7 @@ export default defineModule({
     },
 
     goodsListed(ctx, { listing }) {
-      const { lowest, highest } = listingLimits(ctx, listing.goods.itemId);
-      if (isNeighbour(ctx) || listing.price.count > (lowest + highest) / 2) return;
+      if (isNeighbour(ctx) || !costsAtMost(ctx, listing, PRICE_PERCENT.bargain)) return;
       if (!tradingPartners(ctx).some((userId) => ctx.neighbourIds.includes(userId))) return;
       const details = { sellerId: ctx.userId, listingId: listing.id };
       later(neighbourAmongPartners(ctx), ctx.random.int(20, 45), 'bargainSpotted', details);
@@ -86,7 +105,8 @@ export default defineModule({
     buyGoods: {
       everySeconds: 300,
       act(ctx) {
-        const [stall] = ctx.random.shuffled(ctx.player.market.stalls.filter(isOnSale));
+        const onSale = ctx.random.shuffled(ctx.player.market.stalls.filter(isOnSale));
+        const stall = onSale.find(({ listing }) => costsAtMost(ctx, listing, PRICE_PERCENT.fair));
         if (stall) buyListing(neighbourAmongPartners(ctx), ctx, stall.listing.id);
       },
     },

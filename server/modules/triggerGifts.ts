@@ -1,4 +1,5 @@
 import type { TableRow } from '@/config/tables';
+import { UnlockType } from '@/core/unlock/UnlockType';
 import { GiftTrigger, type TriggerGift } from '@/game/purchase/triggerGiftApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type Context, cellNumbers, defineModule, noArgs, refuse, route } from '../kit';
@@ -41,6 +42,16 @@ function trigger(ctx: Context, type: GiftTrigger, matches: (value: number) => bo
   }
 }
 
+/** The levels that the player passed before this main task opened the feature that their gifts need. */
+function catchUpOnLevels(ctx: Context, mainTaskId: number): void {
+  for (const group of ctx.tables.rows('bundle_group')) {
+    const unlock = ctx.tables.find('unlock', group.unlock_value);
+    const hasJustOpened = unlock?.unlock_type === UnlockType.MainTask && unlock.number === mainTaskId;
+    const isPassed = group.bundle_trigger_type === GiftTrigger.PlayerLevel && group.trigger_value <= ctx.player.level;
+    if (hasJustOpened && isPassed) start(ctx, group);
+  }
+}
+
 /** Gifts offered for a time: at a level, after a main task, or at a login from the account's nth day on. */
 export default defineModule({
   state: { triggerGifts: () => ({ offers: [], triggeredAt: {} }) },
@@ -49,7 +60,10 @@ export default defineModule({
 
   on: {
     levelReached: (ctx, { level }) => trigger(ctx, GiftTrigger.PlayerLevel, (value) => value === level),
-    mainTaskClaimed: (ctx, { id }) => trigger(ctx, GiftTrigger.MainTask, (value) => value === id),
+    mainTaskClaimed(ctx, { id }) {
+      trigger(ctx, GiftTrigger.MainTask, (value) => value === id);
+      catchUpOnLevels(ctx, id);
+    },
     loggedIn(ctx) {
       const day = 1 + dayNumber(ctx.now) - dayNumber(ctx.player.account.registerTime);
       trigger(ctx, GiftTrigger.Login, (value) => value <= day);

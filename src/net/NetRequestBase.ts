@@ -112,6 +112,11 @@ export class NetRequestBase {
     return reply;
   }
 
+  /** `sendShared` with a callback, which runs only after a success. */
+  protected askShared<A extends ApiName>(api: A, params: ApiArgs<A>, onResponse: OnReply<A>): void {
+    void this.sendShared(api, ...params).then((reply) => reply && onResponse(reply));
+  }
+
   private sendTracked(
     api: string,
     params: readonly unknown[],

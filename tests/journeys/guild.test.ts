@@ -25,6 +25,7 @@ import type { Point } from '@/engine';
 import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
 import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
 import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
+import { GuildView } from '@/game/guild/panel/GuildView';
 import { GuildRankView } from '@/game/guild/rank/GuildRankView';
 import { Wss_ChatCmd, Wss_NotifyType } from '@/net/socket/WssEnums';
 
@@ -137,6 +138,15 @@ describe('a player without a guild', () => {
     await game.type({ name: 'notice' }, '没有送到');
     expect(game.texts('GuildView')).toContain('每天都来');
 
+    // A long one scrolls, and the drag starts no editing.
+    await game.type({ name: 'notice' }, '花'.repeat(300));
+    const { noticeEdit } = game.find(GuildView).parts;
+    const { point: middle } = await game.waitFor({ name: 'notice' });
+    await game.drag(middle, { x: middle.x, y: middle.y + 40 });
+    expect(noticeEdit.isEditing).toBe(false);
+    expect(noticeEdit.parts.viewport?.offset).toBeGreaterThan(0);
+    await game.type({ name: 'notice' }, '每天都来');
+
     await game.tapNamed('btn_settings');
     await game.tapNamed('admission');
     await game.tapText('自动加入');
@@ -191,7 +201,7 @@ describe('an officer', () => {
   });
 
   test('hands over the presidency and quits; the heir disbands the guild', async () => {
-    const ann = await start(withOwnGuild());
+    const ann = await start(withOwnGuild(), (_, ctx) => ctx.call('guild.setPassword', guildOf(ctx).id, '花开'));
     const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId)] });
     for (const game of [ann, bob]) await openGuild(game);
     await ann.tapNamed('btn_member');
@@ -200,6 +210,7 @@ describe('an officer', () => {
     await bob.waitFor({ name: 'rename' });
     for (const game of [ann, bob]) expect(game.texts('GuildView')).toContain(bob.modules.User.myselfBaseData.name);
     expect(await ann.sees({ name: 'rename' })).toBe(false);
+    await bob.until('the password', () => bob.modules.Guild.guild?.password === '花开');
 
     await ann.tapText('退出商会');
     await confirm(ann);

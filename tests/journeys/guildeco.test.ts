@@ -162,6 +162,31 @@ describe('a flower house', () => {
     await game.waitForView('PlantHouseOpenView');
   });
 
+  test("keeps another house's late refusal off its slots, and takes its flower choice along when it ends", async () => {
+    const game = await atPanel(withOwnGuild(), withFlowers(A, B), owning({ [HOUSE_KEY]: 2 }), (_, ctx) => {
+      for (const houseId of [1, 2]) ctx.call('guild.enableHouse', houseId, HouseOpenType.Item);
+      ctx.call('guild.plant', QUICK_HOUSE.id, `1#${A};2#0;3#0;4#0`);
+    });
+    await game.tapNamed('zhongzhi');
+    await game.tapText('暖阳花房');
+    await game.tapText('选择鲜花');
+    await choose(game, B);
+    game.server.faults.lose('guild.plant');
+    await close(game, 'PlantHouseSelectView');
+    await close(game, 'PlantHouseInfoView');
+    await game.tapText(QUICK_HOUSE.name);
+    await game.advance({ seconds: 6 });
+    expect(slots(game)).toEqual([A, 0, 0, 0]);
+
+    await game.tapText('选择鲜花');
+    await game.skip({ seconds: QUICK_HOUSE.seconds });
+    await game.waitFor({ name: 'settlement' });
+    expect([game.openViews().includes('PlantHouseSelectView'), game.requests('guild.plant').length]).toEqual([
+      false,
+      1,
+    ]);
+  });
+
   test('that a fellow member opens lights its entrance', async () => {
     const game = await atPanel(inGuild());
     expect(wears(game, 'zhongzhi', 'redDot')).toBe(false);

@@ -197,6 +197,7 @@ test('without an overview every screen opens and closes, and tier tasks stay loc
   await game.tapText('排行奖励');
   await game.waitFor('青铜联赛');
   await close(game, 'GuildMatchRankRewardView');
+  game.allowErrors(/guildCompetitionRank/);
   game.server.faults.fail('guild.guildCompetitionRank');
   await game.tapText('积分排行');
   await game.tapText('历史数据');
@@ -233,4 +234,19 @@ test('a server may keep a guild or a latecomer out; pushes raise flags, and leav
   game.onServer((_, ctx) => discharge(ctx, guildOf(ctx), 0));
   await game.until('the screens to close', () => game.openViews().length === 0);
   expect([match.GetTaskProgressDone(), match.GetMatchTaskCanGetReward()]).toEqual([false, false]);
+});
+
+test('a ranking that is reopened before its reply has come is filled by that reply', async () => {
+  const game = await startGame({ player: [settledPlayer, inGuild(), withGuildScore(200)] });
+  await openCompetition(game);
+  game.server.faults.delay('guild.guildCompetitionRank', 2000);
+  // With the clock held, the second request is the very same as the first.
+  const { ZqCore } = await import('@/launcher/ZqCore');
+  const clock = vi.spyOn(ZqCore, 'now', 'get').mockReturnValue(ZqCore.now);
+  await game.tapText('积分排行');
+  await close(game, 'GuildMatchRankView');
+  await game.tapText('积分排行');
+  clock.mockRestore();
+  await game.waitFor({ text: '我的商会', within: 'GuildMatchRankView' });
+  expect(game.requests('guild.guildCompetitionRank')).toHaveLength(1);
 });

@@ -1,6 +1,7 @@
 import { WISH_TICKET } from '@content/draws/catalogue';
 import { GEM } from '@content/items/catalogue';
 import { DAYS_SIGNED } from '@content/signIn';
+import { SECONDS_PER_DAY } from '@server/rules/calendar';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -87,6 +88,19 @@ test('signs today, pays for missed days and opens a box; a reload keeps it all, 
   await openCalendar(game);
   expect([firstDays(game), await game.sees('0天'), game.bagCount(DAYS_SIGNED)]).toEqual(['!....', true, 0]);
   expect(game.requests('game.progress')).toHaveLength(1);
+});
+
+test('left open, it moves on at midnight, also into a new month', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await skipToNextMonth(game, 2);
+  await openCalendar(game);
+  await tapDay(game, 2);
+  await closeReward(game);
+  await game.skip({ seconds: SECONDS_PER_DAY });
+  await game.until('the next day', () => firstDays(game) === '+v!..');
+  await skipToNextMonth(game, 1);
+  await game.waitFor('0天');
+  expect(firstDays(game)).toBe('!....');
 });
 
 test('closes after its request was refused, and sends no make-up that the player cannot pay', async () => {

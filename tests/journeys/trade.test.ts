@@ -68,6 +68,26 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
   await game.waitFor(`购买了${daisy.name}x1\n您获得了金币x${price}`);
 });
 
+test('a stall that was sold while the player thought of taking it down shows its money', async () => {
+  const game = await startGame({
+    player: [
+      settledPlayer,
+      withFriends(1),
+      withGoods,
+      (_, ctx) => ctx.call('tradeItem.onSell', 1, rose.id, 2, rose.price),
+    ],
+  });
+  await openMarket(game);
+  await openOwnShop(game);
+  const roses = game.bagCount(rose.id);
+  await game.tapNamed('stockedStall/close');
+  await game.skip({ seconds: 60 });
+  await confirm(game);
+  await game.tapText('领取奖励');
+  await closeReward(game);
+  expect([game.bagCount(rose.id), game.bagCount(COIN)]).toEqual([roses, SETTLED.gold + 2 * rose.price]);
+});
+
 test("buying at a friend's stall: a relisted one is only redrawn, and the last one takes the row away", async () => {
   const ann = await startGame({ player: settledPlayer });
   const bobId = ann.server.register('bob');

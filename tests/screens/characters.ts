@@ -44,7 +44,7 @@ export default defineScreens({
       await game.advance({ seconds: 1 });
       await snap('ClothView');
       for (const [tab, cloth] of [
-        ['头饰', '园丁草帽'],
+        ['头饰', '春日花环'],
         ['背饰', '蝴蝶之翼'],
         ['套装', '薄荷碎花裙'],
       ] as const) {

@@ -37,6 +37,8 @@ export default defineScreens({
     async visit(game, snap) {
       await openGuild(game);
       await snap('GuildView');
+      await game.type({ name: 'notice' }, '每天记得捐献和种花'.repeat(33));
+      await snap('GuildView-longNotice');
       for (const [button, view] of [
         ['rename', 'GuildNameModifyView'],
         ['flag', 'GuildFlagModifyView'],

@@ -3,11 +3,14 @@ import { Component } from '../scene/Component';
 import type { Node } from '../scene/Node';
 import { Signal } from '../scene/Signal';
 import type { Label } from './Label';
+import type { ScrollView } from './ScrollView';
 
 export interface EditBoxParts {
   /** Shows the text; the input element takes its place, size and colour while editing. */
   readonly label: Label;
   readonly placeholder?: Label;
+  /** Scrolls a label that grows with its text; the input element then takes this place. */
+  readonly viewport?: ScrollView;
   readonly mode?: TextInputRequest['mode'];
   readonly maxLength?: number;
 }
@@ -26,7 +29,7 @@ export class EditBox extends Component<EditBoxParts> {
 
   constructor(node: Node, parts: EditBoxParts) {
     super(node, parts);
-    this.addCleanup(node.onTouch('end', () => this.focus()));
+    this.addCleanup(node.onTouch('end', () => parts.viewport?.isMoving || this.focus()));
     this.refresh();
   }
 
@@ -47,10 +50,10 @@ export class EditBox extends Component<EditBoxParts> {
 
   focus(): void {
     if (this.session || !this.isRunning) return;
-    const { label, mode = 'text' } = this.parts;
+    const { label, viewport, mode = 'text' } = this.parts;
     this.session = platform().textInput.open({
       text: this.text,
-      area: label.node.screenBounds,
+      area: (viewport ?? label).node.screenBounds,
       fontSize: label.fontSize,
       color: label.color,
       align: label.parts.align ?? 'center',

@@ -86,6 +86,10 @@ export class ScrollView extends Component<ScrollViewOptions> {
     for (const unsubscribe of subscriptions) this.addCleanup(unsubscribe);
   }
 
+  get isMoving(): boolean {
+    return this.moving;
+  }
+
   get isVertical(): boolean {
     return this.direction === 'vertical';
   }

@@ -45,7 +45,7 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_MultipleTeam_ApplyListInit() {
-    return this.promiseSend(NetApi.MultipleTeam_ApplyList, []);
+    return this.sendShared(NetApi.MultipleTeam_ApplyList);
   }
 
   req_MultipleTeam_JoinFriend(friendId: number, state: TeamAnswer) {
@@ -61,7 +61,7 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_MultipleTeam_LotteryInit(friendId: number) {
-    return this.promiseSend(NetApi.MultipleTeam_LotteryInit, [friendId]);
+    return this.sendShared(NetApi.MultipleTeam_LotteryInit, friendId);
   }
 
   req_MultipleTeam_Lottery(friendId: number, ratio: number) {
@@ -113,7 +113,7 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_ActivityShop_BonusCardInit() {
-    return this.promiseSend(NetApi.Activity_Shop_BonusCard_Init, []);
+    return this.sendShared(NetApi.Activity_Shop_BonusCard_Init);
   }
 
   req_ActivityShop_BonusCardReward(cardId: number) {

@@ -302,7 +302,14 @@ export abstract class GuildMembership extends ModuleManagerBase {
     if (isMe) this.takePost(powerId);
     if (powerId !== GuildJobTitle.Chairman) return;
     this.changeGuild({ presidentId: userId });
+    if (isMe) void this.fetchHomePassword();
     UserInfoCache.GetUserInfoListByIds([userId], ([president]) => this.welcomePresident(president), isMe);
+  }
+
+  /** The server tells it to the president alone, so an heir's record lacks it. */
+  private async fetchHomePassword(): Promise<void> {
+    const { guild } = await this.req.req_guildInfo();
+    this.changeGuild({ password: guild.password });
   }
 
   private welcomePresident(president: ShowUserInfo_Data | undefined): void {

@@ -97,8 +97,10 @@ export class GuildRequest extends NetRequestBase {
     return (await this.ask(NetApi.Guild_memberList, [page], onFail)).members;
   }
 
-  async req_memberUidList(guildId: number): Promise<number[]> {
-    return (await this.succeed(NetApi.Guild_memberUidList, guildId)).listUid;
+  req_memberUidList(guildId: number): Promise<number[]> {
+    return new Promise((resolve) =>
+      this.askShared(NetApi.Guild_memberUidList, [guildId], ({ listUid }) => resolve(listUid)),
+    );
   }
 
   req_modifyPower(userId: number, post: GuildJobTitle): Promise<true> {

@@ -3,7 +3,7 @@ import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
 export class GuildMatchRequest extends NetRequestBase {
-  /** Shared, like the personal tasks: a screen whose question was dropped as a duplicate would stay empty. */
+  /** Shared, like the personal tasks and the rankings: a screen whose question was dropped as a duplicate would stay empty. */
   reqMathInfo() {
     return this.sendShared(NetApi.guild_competitionInfo);
   }
@@ -13,7 +13,7 @@ export class GuildMatchRequest extends NetRequestBase {
   }
 
   reqSelfTask(done: OnReply<'guild.selfTask'>): void {
-    void this.reqjingsaiTask().then((reply) => reply && done(reply));
+    this.askShared(NetApi.guild_selfTask, [], done);
   }
 
   reqSelfTaskReward(id: number, done: OnReply<'guild.selfTaskReward'>): void {
@@ -37,10 +37,10 @@ export class GuildMatchRequest extends NetRequestBase {
   }
 
   reqGuildRankInfo(done: OnReply<'guild.guildCompetitionRank'>): void {
-    this.sendRequest(NetApi.guild_guildRankInfo, [], done);
+    this.askShared(NetApi.guild_guildRankInfo, [], done);
   }
 
   reqMemberRankInfo(done: OnReply<'guild.memberCompetitionRank'>): void {
-    this.sendRequest(NetApi.guild_memberCompetitionRank, [], done);
+    this.askShared(NetApi.guild_memberCompetitionRank, [], done);
   }
 }

@@ -11,6 +11,6 @@ export class AD_Request extends NetRequestBase {
   }
 
   req_ADGiftInit(): Promise<ApiReply<'advertising.advertisingRewardInit'> | undefined> {
-    return this.promiseSend(NetApi.AD_GiftInit, []);
+    return this.sendShared(NetApi.AD_GiftInit);
   }
 }

@@ -3,7 +3,7 @@ import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 export class ExchangeShopRequest extends NetRequestBase {
   req_Init(shopId: number, complete: OnReply<'exchangeShop.init'>): void {
-    this.sendRequest(NetApi.Shop_ExchangeShopInit, [shopId], complete);
+    this.askShared(NetApi.Shop_ExchangeShopInit, [shopId], complete);
   }
 
   req_Refresh(shopId: number, complete: OnReply<'exchangeShop.refresh'>): void {

@@ -5,7 +5,7 @@ import type { VIPInfoData, VIPLvRewardData } from './purchaseApi';
 /** Each call gives nothing after a failure. */
 export class VIPRequest extends NetRequestBase {
   async send_RequestVIPInfo(): Promise<VIPInfoData | undefined> {
-    return (await this.promiseSend(NetApi.RoleInfo_vipInfo, []))?.vipInfo;
+    return (await this.sendShared(NetApi.RoleInfo_vipInfo))?.vipInfo;
   }
 
   send_RequestVIPLvReward(level: number): Promise<VIPLvRewardData | undefined> {

@@ -5,15 +5,15 @@ import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 /** The calls about friends, friend requests and the block list. */
 export class FriendRequest extends NetRequestBase {
   reqFriendList(page: number, complete: OnReply<'friend.list'>): void {
-    this.sendRequest(NetApi.friendList, [page], complete);
+    this.askShared(NetApi.friendList, [page], complete);
   }
 
   reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {
-    return this.promiseSend(NetApi.friendApplyList, []);
+    return this.sendShared(NetApi.friendApplyList);
   }
 
   reqBlackList(): Promise<ApiReply<'friend.blackList'> | undefined> {
-    return this.promiseSend(NetApi.friendBlackList, []);
+    return this.sendShared(NetApi.friendBlackList);
   }
 
   addFriend(userId: number, complete: () => void): void {

@@ -3,11 +3,13 @@ import {
   EditBox,
   type EditBoxParts,
   Label,
+  Layout,
   type Node,
   type NodeProps,
   node,
   ProgressBar,
   RichText,
+  ScrollView,
   Sprite,
   type SpriteOptions,
   type TextOptions,
@@ -92,11 +94,18 @@ export function editBox({ width, height = 76, placeholder = '', align = 'left', 
     align,
     verticalAlign: multiline ? 'top' : 'center',
   };
-  const parts = { label: label('', area), placeholder: label(placeholder, { ...area, color: colors.inkFaint }) };
-  return box(surface.field, { width, height }, parts.placeholder, parts.label).addComponent(EditBox, {
-    ...parts,
-    ...rules,
-  });
+  const hint = label(placeholder, { ...area, color: colors.inkFaint });
+  const shown = multiline ? scrollingText(area) : { label: label('', area), viewport: undefined };
+  const field = box(surface.field, { width, height }, hint, shown.viewport ?? shown.label);
+  return field.addComponent(EditBox, { ...shown, placeholder: hint, ...rules });
+}
+
+/** Text that keeps its size however long it gets. */
+function scrollingText({ width = 0, height, align }: LabelOptions) {
+  const viewport = node({ width, height }).addComponent(ScrollView, { direction: 'vertical' });
+  const content = paragraph('', width, { align });
+  viewport.content.add(content.node).with(Layout, { direction: 'column', hugHeight: true });
+  return { label: content, viewport };
 }
 
 export interface ButtonLook {

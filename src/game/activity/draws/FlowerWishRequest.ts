@@ -9,7 +9,7 @@ type DrawOutcome = [deltas: PropCount_Model[], times: number, rewards: PropCount
 /** The calls about the draw pools. Each gives nothing after a failure. */
 export class FlowerWishRequest extends NetRequestBase {
   async req_info(): Promise<PoolRecord[] | undefined> {
-    return (await this.promiseSend(NetApi.draw_info, []))?.drawList;
+    return (await this.sendShared(NetApi.draw_info))?.drawList;
   }
 
   async req_draw(drawId: number, count: number): Promise<DrawOutcome | undefined> {

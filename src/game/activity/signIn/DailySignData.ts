@@ -9,7 +9,7 @@ export enum SignState {
   MakeUp = 3,
 }
 
-/** The month's sign-ins, as of the day on which the screen was opened. */
+/** The month's sign-ins, as of the day on which they were fetched. */
 export class DailySignData {
   readonly signDay: number[];
   readonly curDay = Number(formatTimestamp(ZqCore.now, 'dd'));

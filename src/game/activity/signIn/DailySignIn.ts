@@ -25,9 +25,9 @@ export class DailySignIn {
     );
   }
 
-  async req_DailySignIn_Init(done: () => void, failed: () => void): Promise<void> {
+  async req_DailySignIn_Init(done: () => void, failed?: () => void): Promise<void> {
     const reply = await this.request.req_DailySignInInit();
-    if (!reply) return failed();
+    if (!reply) return failed?.();
     this.dailySign = new DailySignData(reply);
     // In a new month, the days counted in the last one are taken away here.
     GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);

@@ -19,7 +19,9 @@ export interface DailySignInViewParts {
 export class DailySignInView extends UIViewBase<DailySignInViewParts, ViewType.DailySignInView> {
   override OnEnterStart(): void {
     this.OnP(2);
-    void GameLogic.Modules.Activity.signIn.req_DailySignIn_Init(() => this.ReP(1), this.FailP);
+    const { signIn } = GameLogic.Modules.Activity;
+    void signIn.req_DailySignIn_Init(() => this.ReP(1), this.FailP);
+    listen(this, EventID.DAY_BEGAN, () => void signIn.req_DailySignIn_Init(() => this.isValid && this.showMonth()));
     listen(this, EventID.DAILYSIGNIN_PROGRESSREWARD_TIP, ({ Params1, Params2 }) =>
       this.parts.rewardTip.Show(Params1, Params2),
     );
@@ -31,6 +33,10 @@ export class DailySignInView extends UIViewBase<DailySignInViewParts, ViewType.D
 
   override AllSettleDone(): void {
     super.AllSettleDone();
+    this.showMonth();
+  }
+
+  private showMonth(): void {
     const { progressReward, list } = this.parts;
     const curDay = GameLogic.Modules.Activity.signIn.DailySignDt?.curDay ?? 1;
     progressReward.InitRewards();

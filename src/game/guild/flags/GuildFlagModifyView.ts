@@ -3,7 +3,7 @@ import { GuildFlagSelectView } from './GuildFlagSelectView';
 
 /** The same list, but the choice becomes the guild's flag before the opener hears of it. */
 export class GuildFlagModifyView extends GuildFlagSelectView {
-  protected override choose(flagId: number): void {
-    void GameLogic.Modules.Guild.req_modifyFlag(flagId, () => super.choose(flagId));
+  protected override selectHandler(flagId: number): void {
+    void GameLogic.Modules.Guild.req_modifyFlag(flagId, () => super.selectHandler(flagId));
   }
 }

@@ -40,7 +40,7 @@ export class GuildFlagSelectView extends UIViewBase<FlagSelectParts, ViewType.Gu
     listView.selectedIndex = this.GetParam().index;
   }
 
-  protected choose(flagId: number): void {
+  protected selectHandler(flagId: number): void {
     const { backFunc, tar } = this.GetParam();
     backFunc.call(tar, flagId);
     if (this.isValid) this.SelfClose();
@@ -48,6 +48,6 @@ export class GuildFlagSelectView extends UIViewBase<FlagSelectParts, ViewType.Gu
 
   private selectOk(): void {
     const flag = this.flagcfgs[this.parts.listView.selectedIndex];
-    if (flag) this.choose(flag.id);
+    if (flag) this.selectHandler(flag.id);
   }
 }

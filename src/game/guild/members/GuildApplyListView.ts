@@ -25,7 +25,7 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
   }
 
   override OnEnterStart(): void {
-    this.OnP(2);
+    this.OnP(2, this.pDone);
     void GameLogic.Modules.Guild.req_applyList(0, () => this.ReP(Step.List), this.FailP);
     this.parts.btnOk.RegisterClickFunction(this.OnApplyJoinGuild_ClickCallBack, this);
     this.parts.btnCancel.RegisterClickFunction(this.OnCancelJoinGuild_ClickCallBack, this);
@@ -35,8 +35,8 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
     this.ReP(Step.Animation);
   }
 
-  override AllSettleDone(): void {
-    super.AllSettleDone();
+  private pDone(): void {
+    this.SetEnableClose(true);
     const { Guild, UserInfoCache } = GameLogic.Modules;
     const { listView, noList, btnOk, btnCancel } = this.parts;
     const requests = Guild.ApplyList;

@@ -32,10 +32,10 @@ export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.Gui
 
   override OnEnterStart(): void {
     const { btn_transferGuild, btn_viceChair, btn_elite, btn_member, btn_tickOut } = this.parts;
-    btn_transferGuild.RegisterClickFunction(() => this.appoint(GuildJobTitle.Chairman), this);
-    btn_viceChair.RegisterClickFunction(() => this.appoint(GuildJobTitle.ViceChairman), this);
-    btn_elite.RegisterClickFunction(() => this.appoint(GuildJobTitle.Elite), this);
-    btn_member.RegisterClickFunction(() => this.appoint(GuildJobTitle.Member), this);
+    btn_transferGuild.RegisterClickFunction(this.onTransfer, this);
+    btn_viceChair.RegisterClickFunction(this.onSetVice, this);
+    btn_elite.RegisterClickFunction(this.onSetElite, this);
+    btn_member.RegisterClickFunction(this.onSetMember, this);
     btn_tickOut.RegisterClickFunction(this.onKickOut, this);
     this.refreshBtns();
   }
@@ -55,6 +55,22 @@ export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.Gui
     btn_elite.SetEnableWithGray(Boolean(me?.CanSetElite) && !member.isElite && elites.hasRoom);
     btn_member.SetEnableWithGray(Boolean(me?.CanSetMember) && !member.isMember);
     btn_tickOut.SetEnableWithGray(Boolean(me?.CanKickOut));
+  }
+
+  private onTransfer(): void {
+    this.appoint(GuildJobTitle.Chairman);
+  }
+
+  private onSetVice(): void {
+    this.appoint(GuildJobTitle.ViceChairman);
+  }
+
+  private onSetElite(): void {
+    this.appoint(GuildJobTitle.Elite);
+  }
+
+  private onSetMember(): void {
+    this.appoint(GuildJobTitle.Member);
   }
 
   private appoint(post: GuildJobTitle): void {

@@ -108,6 +108,7 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
 
   private onRunOver(): void {
     const { id } = this.flowerHouse;
+    UIManager.Instance.CloseView(ViewType.PlantHouseSelectView);
     // Also while the planting data are still awaited.
     this.SetEnableClose(true);
     this.SelfClose();
@@ -119,7 +120,7 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
 
   private chooseFlowers(): void {
     if (!this.flowerHousePlant) return;
-    const params = { plantPosMap: this.flowerHousePlant.plantPosMap, flowerHouse: this.flowerHouse };
+    const params = { plantPosMap: this.flowerHousePlant.plantPosMap, flowerHouse: this.flowerHouse, opener: this };
     UIManager.Instance.Open(ViewType.PlantHouseSelectView, { params });
   }
 

@@ -7,6 +7,7 @@ import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Label, VirtualList } from '@/engine';
 import type { FlowerUnlockData } from '@/game/flowers/flowersApi';
 import { PropUtil } from '@/game/items/PropUtil';
+import { ZqCore } from '@/launcher/ZqCore';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -18,8 +19,13 @@ import { gradeOfFlower, type PlantFlowerItem } from './PlantFlowerItem';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
-    /** `plantPosMap` is the planting screen's own list, and is changed in place. */
-    [ViewType.PlantHouseSelectView]: { readonly plantPosMap: PlantPosData[]; readonly flowerHouse: FlowerHouseData };
+    [ViewType.PlantHouseSelectView]: {
+      /** The planting screen's own list, which is changed in place. */
+      readonly plantPosMap: PlantPosData[];
+      readonly flowerHouse: FlowerHouseData;
+      /** The planting screen. */
+      readonly opener: { readonly isValid: boolean };
+    };
   }
 }
 
@@ -44,7 +50,7 @@ function put(slot: PlantPosData, flowerId: number): void {
   });
 }
 
-/** Chooses the flowers for the player's slots in a house. The server hears of the choice when it closes. */
+/** Chooses the flowers for the player's slots. The server hears of it at the close, if the run is still on. */
 export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, ViewType.PlantHouseSelectView> {
   private flowerMap: FlowerUnlockData[] = [];
   /** The flower of each slot when the choice began. */
@@ -73,14 +79,16 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
   }
 
   override OnRelease(): void {
-    const { plantPosMap, flowerHouse } = this.GetParam();
+    const { plantPosMap, flowerHouse, opener } = this.GetParam();
+    if (flowerHouse.startTime > 0 && ZqCore.now >= flowerHouse.endTime) return;
     if (plantPosMap.every(({ flowerId }) => flowerId === NO_FLOWER)) {
       this.restore();
       TipsUtil.ShowFloat(localize(tlan('guild_planting_select_tip')));
       return;
     }
     const layout = plantPosMap.map(({ pos, flowerId }) => `${pos}#${flowerId}`).join(';');
-    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, () => this.restore());
+    // Once the planting screen has gone, the cells that listen are those of another house.
+    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, () => opener.isValid && this.restore());
   }
 
   /** The highest first. */

@@ -7,7 +7,7 @@ export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 
 export class TradeRequest extends NetRequestBase {
   store(done: OnReply<'tradeItem.store'>): void {
-    this.sendRequest(NetApi.tradeItem_store, [], done);
+    this.askShared(NetApi.tradeItem_store, [], done);
   }
 
   list(type: SellerList): Promise<SellerListReply> {
@@ -39,6 +39,6 @@ export class TradeRequest extends NetRequestBase {
   }
 
   getTransactions(done: OnReply<'tradeItem.getTransactions'>): void {
-    this.sendRequest(NetApi.tradeItem_getTransactions, [], done);
+    this.askShared(NetApi.tradeItem_getTransactions, [], done);
   }
 }
