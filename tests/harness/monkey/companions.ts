@@ -7,11 +7,13 @@ import { GuildJobTitle } from '@/game/guild/guildApi';
 import { friendOf, withFriendRequests, withFriends, withWelcomeMails } from '../arrange/friends';
 import { inGuildOf } from '../arrange/guild';
 import { withBargainers, withDonors } from '../arrange/guildeco';
+import { onTourLevel } from '../arrange/pve';
 import { withGiftToPick } from '../arrange/teams';
 import { wealthyLoner, wealthyPlayer } from '../arrange/wealthy';
 import type { Arrangement } from '../Hands';
 import { owning } from '../players';
 
+const HARD_LEVEL = 10001012;
 const POSTS = [GuildJobTitle.Member, GuildJobTitle.ViceChairman] as const;
 
 /** Too dear for the neighbours to snap up. */
@@ -41,7 +43,8 @@ export const host: readonly Arrangement[] = [
   withBargainers(2),
 ];
 
-/** The host's friend and guild fellow. */
+/** The host's friend, who loses on the tour. For one seed in six they have yet to find a guild, else they share one. */
 export function companionOf(hostId: number, seed: number): Arrangement[] {
-  return [...wealthyLoner, friendOf(hostId), inGuildOf(hostId, POSTS[seed % POSTS.length]), ...outgoing];
+  const guild = seed % 6 === 0 ? [] : [inGuildOf(hostId, POSTS[seed % POSTS.length])];
+  return [...wealthyLoner, friendOf(hostId), ...guild, onTourLevel(HARD_LEVEL), ...outgoing];
 }
