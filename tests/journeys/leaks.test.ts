@@ -8,7 +8,7 @@ import { expect, it, vi } from 'vitest';
 import { ViewType } from '@/ui/ViewType';
 
 /** The counts are exact, so whatever each opening leaves behind shows from the second round on. */
-const ROUNDS = Number(process.env.LEAK_ROUNDS ?? 4);
+const ROUNDS = Number(process.env.LEAK_ROUNDS ?? 20);
 const LONG_TEST = { timeout: 400_000 };
 
 /** With every customer there and no passers-by: their coming and going would move every count. */

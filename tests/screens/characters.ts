@@ -9,7 +9,7 @@ export default defineScreens({
     player: settledPlayer,
     async visit(game, snap) {
       await game.inPage(({ Map: map, Player }) =>
-        map.groundroot.DoCamMoveAction({ point: Player.me.property.NowPoint, camOrtho: 700 }),
+        map.groundroot.DoCamMoveAction({ point: Player.me.property.NowPoint, camOrtho: 950 }),
       );
       const { point: feet } = await game.waitFor({ name: 'animRoot' });
       await game.tapAt({ x: feet.x, y: feet.y + 80 });

@@ -42,7 +42,7 @@ export default defineScreens({
       await game.tapText('成长之路');
       await game.waitForView('GrowPathView');
       await game.advance({ seconds: 1 });
-      await game.tapText('一键收获');
+      await game.tapText('换装');
       await game.waitForView('ActionOpenTipView');
       await snap('ActionOpenTipView');
       await tapBlank(game);

@@ -24,7 +24,8 @@ export default defineScreens({
       await snap('MainUIFarmingView');
       await dragOverFields(game, '红玫瑰', [1, 2, 3]);
       await snap('dragging');
-      await game.pointer('up', await fieldPoint(game, 3));
+      await game.lift(await fieldPoint(game, 3));
+      await game.idle(1);
       for (const [fieldId, stage, caption] of [
         [1, 'dry', '浇水'],
         [8, 'ripening', '加速'],
