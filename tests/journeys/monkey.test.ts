@@ -12,7 +12,7 @@ import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { afterAll, expect, it, vi } from 'vitest';
 
 // A long run: MONKEY_SEEDS=1-21 MONKEY_TURNS=3000 npx vitest run monkey. One seed repeats a failure.
-const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '400' } = process.env;
+const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '600' } = process.env;
 const [firstSeed = 1, lastSeed = firstSeed] = MONKEY_SEEDS.split('-').map(Number);
 const seeds = Array.from({ length: lastSeed - firstSeed + 1 }, (_, index) => firstSeed + index);
 const turns = Number(MONKEY_TURNS);

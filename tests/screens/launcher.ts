@@ -1,3 +1,4 @@
+import { onMainStep } from '@tests/harness/arrange/mainui';
 import { settledPlayer } from '@tests/harness/players';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { openOwnCard } from '@tests/harness/steps/player';
@@ -5,7 +6,8 @@ import { defineScreens } from '@tools/screens/defineScreens';
 
 export default defineScreens({
   start: {
-    player: settledPlayer,
+    // Early in the main chain, where no pop-up greets.
+    player: [settledPlayer, onMainStep(1)],
     enter: false,
     async visit(game, snap) {
       await game.waitForView('BeginStartView', 60);

@@ -2,7 +2,6 @@ import { DAILY_POINTS, SEVEN_DAY_POINTS } from '@content/mainui/taskLists';
 import { addProsperity } from '@server/rules/levels';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { atLevel, owning, settledPlayer } from '@tests/harness/players';
-import { tapField } from '@tests/harness/steps/farm';
 import { openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { defineScreens } from '@tools/screens/defineScreens';
 import { TaskType } from '@/game/mainui/task/TaskType';
@@ -39,18 +38,11 @@ export default defineScreens({
       await snap('LvUpView');
     },
   },
-  // The main screen as it will be once more activities run.
+  // Everything open, and both icon columns unfolded.
   crowded: {
     player: settledPlayer,
     async visit(game, snap) {
-      await game.inPage(({ Activity }) => {
-        const all = Activity.getAllActiveDatas();
-        Activity.getActiveDatasbyShowType = () => all;
-        return Activity.req_all_activity();
-      });
-      await tapField(game, 1);
-      await game.tapAt({ x: 375, y: 1000 });
-      await game.tapNamed('expand');
+      for (const column of ['MainUI_ActivityBar', 'MainUI_ChargeIconBar']) await game.tapNamed(`${column}/expand`);
       await game.advance(MOMENT);
       await snap('MainView-crowded');
     },
