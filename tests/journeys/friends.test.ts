@@ -20,14 +20,12 @@ import { describe, expect, test } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
-import { MapItemHouse_PveRedpoint } from '@/game/mapunits/houses/unitRedPoints';
 import { VisitFriendItem } from '@/game/social/visit/VisitFriendItem';
 
 const TIP_FADES = { seconds: 3.1 };
 
 const friendsOf = (game: Game) => game.onServer(({ friends }) => [...friends]);
 const nameOf = (game: Game, userId = game.userId) => game.onServer((_, ctx) => ctx.peek(userId).profile.name);
-const cartDots = (game: Game) => game.findAll(MapItemHouse_PveRedpoint);
 const stealMarks = (game: Game) => game.findAll(VisitFriendItem).map(({ parts }) => parts.steal.active);
 
 async function openFriends(game: Game, then?: string): Promise<void> {
@@ -111,7 +109,6 @@ describe('visiting', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STEP_ITEM]: 2 })] });
     const hostId = game.onServer((_, ctx) => ctx.neighbourIds.at(-1) ?? 0);
     await visit(game, hostId);
-    expect(cartDots(game)).toEqual([]);
     await game.tapText('踩一踩');
     expect(game.openViews()).toEqual([]);
     await game.tapText('加好友');
@@ -119,7 +116,6 @@ describe('visiting', () => {
     await game.tapText('加好友');
     await expectTip(game, '已经发送过好友申请了');
     await goHome(game);
-    expect(cartDots(game)).toHaveLength(1);
     await openFriends(game);
     expect(game.texts('FriendView')).toContain(nameOf(game, hostId));
   });

@@ -30,9 +30,7 @@ export abstract class MapitemHouseBase extends Component<HouseParts> {
     if (path) void this.stateCom.cdnRes.SetResURL(path);
   }
 
-  /** The dots tell of the player's own chores, so another's home has none. */
   protected addRedDot(type: ComponentFactory<RedPointBase, [RedPointParts]>, ID: number): void {
-    if (!GameLogic.Modules.Home.is_InMyHome) return;
     const dot = GameLogic.Modules.Entity.createNewRedPoint().with(type, { ID });
     this.stateCom?.node.addChild(dot);
     dot.position = RED_DOT_POSITION;

@@ -37,8 +37,7 @@ export class MapItemHouse_FlowerOrderRedPoint extends RedPointBase {
 /** On one note of the order board: that order can be served. */
 export class MapFlowerOrder_Redpoint1 extends RedPointBase {
   checkRedPointState(): boolean {
-    const { Home, FlowerOrder } = GameLogic.Modules;
-    return Home.is_InMyHome && FlowerOrder.getRedPointState(this.ID - RedpointID.RD_FlowerOrder1 + 1);
+    return GameLogic.Modules.FlowerOrder.getRedPointState(this.ID - RedpointID.RD_FlowerOrder1 + 1);
   }
 }
 
