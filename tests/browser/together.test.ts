@@ -100,6 +100,8 @@ test('two browsers become friends, chat, trade and meet in the home of one guild
     await waitForGuildPanel(bob);
     await both[0].backTo('GuildView');
     await Promise.all([enterGuildHome(ann), enterGuildHome(bob)]);
+    const meet = (game: BrowserGame) => inClient(game, ({ Player }) => Player.allPlayers.length, undefined);
+    for (const game of [ann, bob]) await game.until('the other player', () => meet(game));
 
     for (const [walker, watcher, cell] of [
       [both[0], bob, CELLS[0]],

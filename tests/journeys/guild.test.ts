@@ -240,6 +240,20 @@ describe('an officer', () => {
   });
 });
 
+test('somebody who enters the home while its map still loads is seen there', async () => {
+  const ann = await start(inGuild());
+  const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });
+  for (const game of [ann, bob]) await openGuild(game);
+  for (const game of [ann, bob]) await game.tapNamed('jiayuan');
+  for (const [game, other] of [
+    [ann, bob],
+    [bob, ann],
+  ] as const) {
+    await waitForGuildHome(game);
+    await game.until('the other player', () => game.modules.Player.GetPlayer(other.userId));
+  }
+});
+
 test('the president buys furniture, places it and locks the home; an outsider gives the password, and they see each other walk', async () => {
   const ann = await start(withOwnGuild());
   const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });

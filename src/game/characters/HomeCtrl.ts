@@ -63,18 +63,19 @@ export class HomeCtrl extends ModuleManagerBase {
 
   override __OnEnterGame__(): void {
     this._homeData = this.ownHome;
+    this.presence.listen();
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
     EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
   }
 
   override __OnEnterMap__(): void {
     if (this.is_InMyHome) this.ownScene = GameLogic.Modules.Map.mapName;
-    this.presence.listen();
+    this.presence.isOnMap = true;
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
   override __OnQuitMap__(): void {
-    this.presence.stopListening();
+    this.presence.isOnMap = false;
     EventMgr.off(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
@@ -168,6 +169,7 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_visit(userId: number): Promise<void> {
+    this.presence.setOut();
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
     if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
@@ -182,6 +184,7 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_enterGuildHome(): Promise<void> {
     const { guild } = GameLogic.Modules.Guild;
     if (!guild) return;
+    this.presence.setOut();
     const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -190,6 +193,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   /** The caller changes the scene, in `done`. */
   async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
+    this.presence.setOut();
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -199,6 +203,13 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_leaveGuildHome(guildId: number): Promise<void> {
     await this._req.req_leaveGuildHome(guildId);
     await this.goHome();
+  }
+
+  /** Makes the players of those who stand in another's home, with whoever came in while its map loaded. */
+  initJoinUsers(): void {
+    GameLogic.Modules.Player.initAllOther(this.HomeData.JoinUsers);
+    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
+    this.presence.arrive();
   }
 
   /** Makes the players of those who stand in the own home. */

@@ -35,6 +35,11 @@ const ITEM_ID = /^\d{1,10}$/;
 
 /** Turns the chat socket's frames about the shown home into players who come, walk, show emotes and go. */
 export class HomePresence {
+  /** False between two maps. */
+  isOnMap = false;
+  /** Who came to and left the home ahead since the player set out for it. */
+  private missed: Frame[] | undefined;
+
   constructor(private readonly shownHome: () => HomeData | undefined) {}
 
   listen(): void {
@@ -42,14 +47,21 @@ export class HomePresence {
     for (const type of RELAYS) WssManager.Instance.onRelay(type, this.homeRelayHandler, this);
   }
 
-  stopListening(): void {
-    for (const type of [...PUSHES, ...RELAYS]) WssManager.Instance.offRelay(type, undefined, this);
+  /** The server counts the player as there long before the map is up, and tells only once who enters meanwhile. */
+  setOut(): void {
+    this.missed = [];
+  }
+
+  arrive(): void {
+    const { missed = [] } = this;
+    this.missed = undefined;
+    for (const frame of missed) this.homePushHanlder(frame);
   }
 
   private homePushHanlder({ msgData: frame }: Frame): void {
     const home = this.homeOf(frame);
-    if (!home) return;
-    if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
+    if (!home) this.missed?.push({ msgData: frame });
+    else if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
     else if (frame.relayCmd === HomeInOutCmd.Out) this.onUserLeave(home, frame.senderUserid);
   }
 
@@ -61,7 +73,7 @@ export class HomePresence {
 
   /** The shown home, if the frame is another player's and belongs there: one from the home before may still arrive. */
   private homeOf({ PushType, groupId, senderUserid }: WssRelayPushData): HomeData | undefined {
-    const home = this.shownHome();
+    const home = this.isOnMap ? this.shownHome() : undefined;
     const kind = GUILD_FRAMES.includes(PushType) ? HomeType.Guild : HomeType.Person;
     const isFromOther = senderUserid > 0 && senderUserid !== GameLogic.Modules.User.UserID;
     return isFromOther && home?.HomeType === kind && home.groupId === groupId ? home : undefined;

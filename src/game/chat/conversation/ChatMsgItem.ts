@@ -126,5 +126,5 @@ function markupOf(content: MsgDetail): string {
   if (!item) return text;
   // The grades' colours are too pale to be read on a white bubble without an outline.
   const link = `<u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u>`;
-  return `<b><outline color=${colors.ink} width=2>${link}</outline></b>`;
+  return `<b><outline color=${colors.ink} width=1>${link}</outline></b>`;
 }
