@@ -244,7 +244,9 @@ test('somebody who enters the home while its map still loads is seen there', asy
   const ann = await start(inGuild());
   const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });
   for (const game of [ann, bob]) await openGuild(game);
-  for (const game of [ann, bob]) await game.tapNamed('jiayuan');
+  await ann.tapNamed('jiayuan');
+  await ann.until('the map to go', async () => !(await ann.sees({ name: 'BtnGuild' })));
+  await bob.tapNamed('jiayuan');
   for (const [game, other] of [
     [ann, bob],
     [bob, ann],

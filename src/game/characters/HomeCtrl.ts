@@ -70,12 +70,12 @@ export class HomeCtrl extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     if (this.is_InMyHome) this.ownScene = GameLogic.Modules.Map.mapName;
-    this.presence.isOnMap = true;
+    this.presence.arrive();
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
   override __OnQuitMap__(): void {
-    this.presence.isOnMap = false;
+    this.presence.leave();
     EventMgr.off(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
@@ -203,13 +203,6 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_leaveGuildHome(guildId: number): Promise<void> {
     await this._req.req_leaveGuildHome(guildId);
     await this.goHome();
-  }
-
-  /** Makes the players of those who stand in another's home, with whoever came in while its map loaded. */
-  initJoinUsers(): void {
-    GameLogic.Modules.Player.initAllOther(this.HomeData.JoinUsers);
-    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
-    this.presence.arrive();
   }
 
   /** Makes the players of those who stand in the own home. */

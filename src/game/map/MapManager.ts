@@ -131,9 +131,13 @@ export class MapManager extends ModuleManagerBase {
 
   /** Brings in the other players who are in the shown home. */
   EnterInitMap(): void {
-    const { Home, User } = GameLogic.Modules;
-    if (Home.is_InMyHome) Home.req_homeJoinUsers(User.UserID);
-    else Home.initJoinUsers();
+    const { Home, Player, User } = GameLogic.Modules;
+    if (Home.is_InMyHome) {
+      Home.req_homeJoinUsers(User.UserID);
+      return;
+    }
+    Player.initAllOther(Home.HomeData?.JoinUsers ?? []);
+    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
   }
 
   GetUnitDataModel(unitKey: string): Unit_DataModel | undefined {

@@ -36,7 +36,7 @@ const ITEM_ID = /^\d{1,10}$/;
 /** Turns the chat socket's frames about the shown home into players who come, walk, show emotes and go. */
 export class HomePresence {
   /** False between two maps. */
-  isOnMap = false;
+  private isOnMap = false;
   /** Who came to and left the home ahead since the player set out for it. */
   private missed: Frame[] | undefined;
 
@@ -52,7 +52,12 @@ export class HomePresence {
     this.missed = [];
   }
 
+  leave(): void {
+    this.isOnMap = false;
+  }
+
   arrive(): void {
+    this.isOnMap = true;
     const { missed = [] } = this;
     this.missed = undefined;
     for (const frame of missed) this.homePushHanlder(frame);
