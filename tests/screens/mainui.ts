@@ -42,7 +42,7 @@ export default defineScreens({
   crowded: {
     player: settledPlayer,
     async visit(game, snap) {
-      for (const column of ['MainUI_ActivityBar', 'MainUI_ChargeIconBar']) await game.tapNamed(`${column}/expand`);
+      for (const column of ['MainUI_ActivityBar', 'MainUI_ChargeBar']) await game.tapNamed(`${column}/expand`);
       await game.advance(MOMENT);
       await snap('MainView-crowded');
     },
