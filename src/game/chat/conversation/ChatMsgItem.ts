@@ -37,6 +37,8 @@ export interface ChatMsgItemParts {
   readonly systemMsgLabel: ChatMsg_systemText;
 }
 
+/** Their colours cannot be read on a white bubble without an outline, which would smear the darker ones. */
+const PALE_GRADES: readonly number[] = [1, 5];
 const WIDEST_TEXT = 408;
 const BUBBLE_MARGIN = { x: 66, y: 55.46 } as const;
 
@@ -124,7 +126,7 @@ function markupOf(content: MsgDetail): string {
   if (content.ty === ChatMsgType.at) return `<color=#131db1>${text}</color>`;
   const item = content.ty === ChatMsgType.Item && ConfigUtil.getConfigByItemId(Number(content.cMsg));
   if (!item) return text;
-  // The grades' colours are too pale to be read on a white bubble without an outline.
   const link = `<u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u>`;
+  if (!PALE_GRADES.includes(item.item_grade_id)) return `<b>${link}</b>`;
   return `<b><outline color=${colors.ink} width=1>${link}</outline></b>`;
 }

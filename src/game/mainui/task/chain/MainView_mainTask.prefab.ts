@@ -15,10 +15,9 @@ export function mainTaskTip(): MainView_mainTask {
     { name: 'taskNode', surface: surface.bubble, ...SIZE, gap: space.s },
     box({ ...surface.chip, fill: colors.petalLight }, { width: 76, height: 76 }, icon),
     column({}, txtName, txtNum),
-    pin(tag('主线').node, { right: space.s, top: -14 }),
   );
   const mainAnim = pin(simpleAnim(), { centerX: 0, centerY: 0 });
-  panel.add(mainAnim.node);
+  panel.add(mainAnim.node, pin(tag('主线').node, { right: space.s, top: -14 }));
   const parts = { taskNode: tappable(panel), icon, txtName, txtNum, mainAnim, isMainView: true };
   return node({ name: 'mainTask', ...SIZE }, panel).addComponent(MainView_mainTask, parts);
 }
