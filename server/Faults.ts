@@ -4,9 +4,12 @@ import type { SocketKind } from './sockets/Hub';
 /** A refusal with an error code, an HTTP status with any body, or a connection that breaks. */
 export type Failure = { readonly code: number } | { readonly status: number; readonly body?: string } | 'disconnect';
 
+/** What a delay holds back. */
+type Held = 'answer' | 'reply' | 'request';
+
 export type Mishap =
   | { readonly kind: 'fail'; readonly failure?: Failure }
-  | { readonly kind: 'delay'; readonly ms: number }
+  | { readonly kind: 'delay'; readonly ms: number; readonly held: Held }
   | { readonly kind: 'lose' };
 
 interface Plan {
@@ -32,7 +35,17 @@ export class Faults {
 
   /** The request takes effect at once, but its reply and pushes wait on the stand-in's clock. */
   delay(target: string | RegExp, ms: number, times = 1): void {
-    this.plans.push({ target, mishap: { kind: 'delay', ms }, remaining: times });
+    this.plans.push({ target, mishap: { kind: 'delay', ms, held: 'answer' }, remaining: times });
+  }
+
+  /** The request takes effect at once and its pushes leave on time, so that they overtake the reply. */
+  delayReply(target: string | RegExp, ms: number, times = 1): void {
+    this.plans.push({ target, mishap: { kind: 'delay', ms, held: 'reply' }, remaining: times });
+  }
+
+  /** The request is late itself: whatever is asked meanwhile finds the world as it was. */
+  delayRequest(target: string | RegExp, ms: number, times = 1): void {
+    this.plans.push({ target, mishap: { kind: 'delay', ms, held: 'request' }, remaining: times });
   }
 
   /** The request changes nothing and is never answered. */

@@ -112,6 +112,29 @@ describe('a request', () => {
       0,
     ]);
   });
+
+  it('can hold back a reply alone, or the request itself', async () => {
+    const server = await startOrchard();
+    const { faults } = server.standIn;
+    const ann = await server.login();
+    const seen = (answered: boolean) => [ann.count(APPLE), ann.pushes.length, answered];
+    for (const [hold, early] of [
+      ['delayReply', [1, 1, false]],
+      ['delayRequest', [1, 1, false]],
+    ] as const) {
+      faults[hold]('orchard.buyFor', 1000);
+      let answered = false;
+      const call = get(server, signedUrl('', 'orchard.buyFor', [ann.login.token, ann.userId, 1])).then(() => {
+        answered = true;
+      });
+      server.advance(0.5);
+      expect(seen(answered), hold).toEqual(early);
+      server.advance(0.5);
+      await call;
+      server.advance(0);
+      expect(seen(answered), hold).toEqual(hold === 'delayReply' ? [1, 1, true] : [2, 2, true]);
+    }
+  });
 });
 
 describe('the item ledger', () => {

@@ -83,7 +83,7 @@ export class StandIn {
   private readonly desk: LoginDesk;
   private readonly api: Api;
   private readonly report: (problem: unknown) => void;
-  private readonly heldReplies = new Set<{ dueMs: number; release(): void }>();
+  private readonly held = new Set<{ dueMs: number; release(): void }>();
   private lastSecond = 0;
 
   /** A stand-in with all the modules of server/modules. */
@@ -143,10 +143,10 @@ export class StandIn {
   /** Does what is due on the clock. Call it often: pushes and delayed replies leave only here. */
   tick(): void {
     const nowMs = this.world.services.clock.now();
-    const due = [...this.heldReplies].filter(({ dueMs }) => dueMs <= nowMs);
-    for (const held of due) {
-      this.heldReplies.delete(held);
-      held.release();
+    const due = [...this.held].filter(({ dueMs }) => dueMs <= nowMs);
+    for (const each of due) {
+      this.held.delete(each);
+      each.release();
     }
     this.announceSecond(Math.floor(nowMs / 1000));
     // A reply released just now has yet to travel, and its pushes must not overtake it.
@@ -196,13 +196,18 @@ export class StandIn {
     return this.hub.connected(kind).includes(userId);
   }
 
+  /** Runs a call that has got through. A test may wrap it to see what each call changes. */
+  perform(call: Call, request: HttpRequest, received: ReceivedRequest, pushDelayMs: number): HttpResponse {
+    const reply = this.api.answer(call, request, pushDelayMs);
+    received.code = reply.code;
+    return jsonResponse(reply);
+  }
+
   private handleCall(call: Call, request: HttpRequest): Promise<HttpResponse> {
     const received = this.remember(call);
-    return this.withMishaps(call.api, { code: errorCode('ServerBusy') }, (delayMs) => {
-      const reply = this.api.answer(call, request, delayMs);
-      received.code = reply.code;
-      return jsonResponse(reply);
-    });
+    return this.withMishaps(call.api, { code: errorCode('ServerBusy') }, (pushDelayMs) =>
+      this.perform(call, request, received, pushDelayMs),
+    );
   }
 
   private async handleFile(path: string, { method }: HttpRequest): Promise<HttpResponse> {
@@ -215,15 +220,22 @@ export class StandIn {
   private async withMishaps(
     name: string,
     usualFailure: Failure,
-    respond: (delayMs: number) => HttpResponse,
+    respond: (pushDelayMs: number) => HttpResponse,
   ): Promise<HttpResponse> {
     const mishap = this.faults.take(name);
     if (!mishap) return respond(0);
     if (mishap.kind === 'fail') return responseOf(mishap.failure ?? usualFailure);
     if (mishap.kind === 'lose') return new Promise(() => {});
-    const response = respond(mishap.ms);
-    const dueMs = this.world.services.clock.now() + mishap.ms;
-    return new Promise((resolve) => this.heldReplies.add({ dueMs, release: () => resolve(response) }));
+    const { held, ms } = mishap;
+    if (held === 'request') await this.pass(ms);
+    const response = respond(held === 'answer' ? ms : 0);
+    if (held !== 'request') await this.pass(ms);
+    return response;
+  }
+
+  private pass(ms: number): Promise<void> {
+    const dueMs = this.world.services.clock.now() + ms;
+    return new Promise((release) => this.held.add({ dueMs, release }));
   }
 
   private remember({ api, args }: Call): ReceivedRequest {

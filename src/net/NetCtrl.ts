@@ -38,20 +38,20 @@ export class NetCtrl extends Component {
     if (NetCtrl.live === this) NetCtrl.live = undefined;
   }
 
-  /** Sends to the game API or, without `isApi`, to the login server. */
+  /** Sends to the game API or, without `isApi`, to the login server. False for a duplicate, which is dropped. */
   sendRequest(
     params: RequestRecord,
     onResponse: OnResponse,
     isApi = true,
     ignoreError = false,
     onError?: OnError,
-  ): void {
+  ): boolean {
     const url = isApi ? this.apiUrl : NetConfig.ServerUrl;
     const report: OnError = (failure) => {
       if (!ignoreError) guarded(() => ErrorUtil.CheckError(failure));
       onError?.(failure);
     };
-    this.http.getWithParams(url, params, ...this.callbacks(url, params, onResponse, report));
+    return this.http.getWithParams(url, params, ...this.callbacks(url, params, onResponse, report));
   }
 
   /** Uploads to the game API. A failure posts no event. */

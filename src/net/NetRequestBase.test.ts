@@ -5,7 +5,7 @@ import { EventID } from '@/base/EventID';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { HttpEvent } from './http/RequestRecord';
-import { NetRequestBase } from './NetRequestBase';
+import { type Actions, NetRequestBase } from './NetRequestBase';
 import { settings } from './settings';
 
 // Any declared call will do: the base treats them all alike.
@@ -113,6 +113,69 @@ describe('a request', () => {
     const net = startNet();
     expect(await request.promiseSend('', [])).toBe(1);
     expect(net.calls).toEqual([]);
+  });
+});
+
+describe('calls that cross', () => {
+  class Shop extends NetRequestBase {
+    protected override readonly actions: Actions = ['plant.water', ['order.flowerRefresh', 'order.flowerComplete']];
+
+    ask() {
+      return this.sendShared('order.flowerInfo');
+    }
+  }
+
+  it.each<[string, (call: HeldCall) => Promise<void>]>([
+    ['an answer', (call) => call.answer({ code: 0 })],
+    ['a refusal', (call) => call.answer({ code: 5 })],
+    ['a time-out', (call) => call.fail(new HttpFailure('timeout'))],
+  ])('an action is ignored while it is on its way, and works again after %s', async (_name, end) => {
+    const net = startNet();
+    const shop = new Shop();
+    const ignored = vi.fn();
+    const act = () => {
+      shop.sendRequest('plant.water', [[7]]);
+      shop.sendRequest('order.flowerRefresh', [1]);
+    };
+    act();
+    net.engine.platform.clock.pass(1000);
+    shop.sendRequest('plant.water', [[7]], ignored, ignored);
+    shop.sendRequest('order.flowerRefresh', [2], ignored, ignored);
+    shop.sendRequest('order.flowerComplete', [1], ignored, ignored);
+    expect(net.calls).toHaveLength(2);
+    shop.sendRequest('plant.water', [[8]]);
+    expect(net.calls).toHaveLength(3);
+
+    for (const call of net.calls) await end(call);
+    act();
+    expect(net.calls).toHaveLength(5);
+    expect(ignored).not.toHaveBeenCalled();
+  });
+
+  it('an action works again after it was dropped as a duplicate of an outsider', async () => {
+    const net = startNet();
+    const shop = new Shop();
+    request.sendRequest('plant.water', [[7]]);
+    shop.sendRequest('plant.water', [[7]]);
+    net.engine.platform.clock.pass(1000);
+    shop.sendRequest('plant.water', [[7]]);
+    expect(net.calls).toHaveLength(2);
+  });
+
+  it('an answer that an action has crossed is asked for again, and its items are kept', async () => {
+    const net = startNet();
+    const shop = new Shop();
+    shop.sendRequest('order.flowerRefresh', [1]);
+    const [first, second] = [shop.ask(), shop.ask()];
+    const [action, question] = net.calls;
+    await question?.answer({ code: 0, times: 1, deltaItems: ['7#-1'] });
+    expect(net.calls).toHaveLength(2);
+    await action?.answer({ code: 0 });
+    expect(net.calls).toHaveLength(3);
+    await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
+    expect(await first).toEqual({ code: 0, times: 2, deltaItems: ['7#-1', '8#1'] });
+    expect(await second).toBe(await first);
+    expect(net.calls).toHaveLength(3);
   });
 });
 

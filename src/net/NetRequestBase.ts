@@ -3,12 +3,15 @@ import { guarded } from '@/engine';
 import { AppVersion } from '@/launcher/AppVersion';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { ZqCore } from '@/launcher/ZqCore';
-import type { ApiArgs, ApiName, ApiReply } from './ApiMap';
+import type { ApiArgs, ApiName, ApiReply, ReplyBase } from './ApiMap';
+import { CallOrder } from './CallOrder';
 import type { NetFailure, RawReply, RequestRecord, UploadRecord } from './http/RequestRecord';
 import type { NetApi } from './NetApi';
 import type { Wss_RelayReq } from './socket/WssEnums';
 import { WssManager } from './socket/WssManager';
 
+/** One API name stands for all of its calls with the same arguments; a list, for every call of these names. */
+export type Actions = readonly (ApiName | readonly ApiName[])[];
 export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
 export type OnFailure = (failure: NetFailure) => void;
 
@@ -20,6 +23,13 @@ const NOTHING_SENT = 1;
  * A request ends in exactly one of its two callbacks, except that one identical to a request in flight is dropped.
  */
 export class NetRequestBase {
+  /**
+   * The calls that spend, claim or change something. One that is made again while it is on its way is ignored: neither
+   * callback runs. List together the calls of which each changes what the others cost or do.
+   */
+  protected readonly actions: Actions = [];
+  /** Classes whose actions change what the others' questions ask about share one. */
+  protected readonly order = new CallOrder();
   private readonly shared = new Map<string, Promise<unknown>>();
 
   get version(): string {
@@ -103,11 +113,14 @@ export class NetRequestBase {
     return new Promise((resolve) => this.sendRequest(api, args, resolve));
   }
 
-  /** `promiseSend` for a question that may be asked again before its answer: the second asker shares the first's. */
+  /**
+   * `promiseSend` for a question, which changes nothing. Who asks before the answer has come shares it, and it is never
+   * older than the last action.
+   */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
     const key = JSON.stringify([api, args]);
-    const reply = this.shared.get(key) ?? this.promiseSend(api, args).finally(() => this.shared.delete(key));
+    const reply = this.shared.get(key) ?? this.askUntilCurrent(api, args).finally(() => this.shared.delete(key));
     this.shared.set(key, reply);
     return reply;
   }
@@ -117,6 +130,18 @@ export class NetRequestBase {
     void this.sendShared(api, ...params).then((reply) => reply && onResponse(reply));
   }
 
+  /** An answer that an action has crossed may lack what the action did, or hold what its reply is yet to add. */
+  private async askUntilCurrent<A extends ApiName>(api: A, args: ApiArgs<A>): Promise<ReplyBase | undefined> {
+    const deltaItems: string[] = [];
+    for (;;) {
+      const hasChanged = this.order.watch();
+      const reply: ReplyBase | undefined = await this.promiseSend(api, args);
+      if (!reply || !(await hasChanged())) return reply && withDeltas(reply, deltaItems);
+      // The items that came with it are told only once.
+      deltaItems.push(...(reply.deltaItems ?? []));
+    }
+  }
+
   private sendTracked(
     api: string,
     params: readonly unknown[],
@@ -124,11 +149,28 @@ export class NetRequestBase {
     onError: OnFailure | undefined,
     ignoreError: boolean,
   ): void {
+    const action = this.actionOf(api, params);
+    const end = action === undefined ? ignore : this.order.begin(action);
+    if (!end) return;
     const trackThenAnswer = (reply: RawReply) => {
+      end();
       guarded(() => ZqCore.TAUtil?.check_track_deltaItems(api, reply));
       onResponse(reply);
     };
-    ZqCore.net.sendRequest(this.apiRecord(api, params), trackThenAnswer, true, ignoreError, onError);
+    const fail: OnFailure = (failure) => {
+      end();
+      onError?.(failure);
+    };
+    // One that is dropped as a duplicate is never answered.
+    if (!ZqCore.net.sendRequest(this.apiRecord(api, params), trackThenAnswer, true, ignoreError, fail)) end();
+  }
+
+  /** The same for calls that may not be on their way together; nothing for a question. */
+  private actionOf(api: string, params: readonly unknown[]): string | undefined {
+    const entry = this.actions.find(
+      (each) => each === api || (typeof each !== 'string' && each.some((name) => name === api)),
+    );
+    return typeof entry === 'string' ? JSON.stringify([api, params]) : entry?.join();
   }
 
   private apiRecord(api: string, params: readonly unknown[]): RequestRecord {
@@ -138,6 +180,12 @@ export class NetRequestBase {
   private stamp(): Pick<RequestRecord, 'version' | 'timestamp'> {
     return { version: this.version, timestamp: ZqCore.now };
   }
+}
+
+function ignore(): void {}
+
+function withDeltas(reply: ReplyBase, earlier: readonly string[]): ReplyBase {
+  return earlier.length > 0 ? { ...reply, deltaItems: [...earlier, ...(reply.deltaItems ?? [])] } : reply;
 }
 
 function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): (reply: RawReply) => void {

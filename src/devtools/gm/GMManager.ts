@@ -38,7 +38,7 @@ export class GMManager {
 
   changePlayerLv(complete: Complete, lv: number): void {
     this.gmRequest?.changePlayerLv(({ planyLevel }) => {
-      GameLogic.Modules.User.userInfo.level = Number.parseInt(String(planyLevel), 10) || lv;
+      GameLogic.Modules.User.userInfo.grantLevel(Number.parseInt(String(planyLevel), 10) || lv);
       complete?.();
     }, lv);
   }

@@ -33,7 +33,7 @@ export class UserInfo extends ParseSvrData implements UserRecord {
   /** Days since registration, rounded up. */
   totalDay = 0;
   readonly changeInfo: ChangeInfo = { bExp: 0, nExp: 0, bLv: 0, nLv: 0, bF: 0, nF: 0 };
-  /** The level that `exp` counts towards leaving. It is ahead of `level` until the level-up push has come. */
+  /** The level that `exp` counts towards leaving. The push of a level-up may come before or after its experience. */
   private earnedLevel = 0;
 
   /** Nothing at a level without a row. */
@@ -65,6 +65,12 @@ export class UserInfo extends ParseSvrData implements UserRecord {
     this.changeInfo.nLv = level;
   }
 
+  /** For a level that no experience has paid for. */
+  grantLevel(level: number): void {
+    this.level = level;
+    this.earnedLevel = level;
+  }
+
   addFighting(delta: number): void {
     this.changeInfo.bF = this.changeInfo.nF;
     this.fighting += delta;
@@ -75,12 +81,11 @@ export class UserInfo extends ParseSvrData implements UserRecord {
   AddExp(delta: number): void {
     this.changeInfo.bExp = this.exp;
     this.exp += delta;
-    if (this.level >= GameLogic.Modules.Global.UserMaxLevel) return;
-    for (let level = Math.max(this.level, this.earnedLevel); ; level++) {
-      const needed = this.GetPlayerLvCfg(level)?.exp ?? 0;
+    while (this.earnedLevel < GameLogic.Modules.Global.UserMaxLevel) {
+      const needed = this.GetPlayerLvCfg(this.earnedLevel)?.exp ?? 0;
       if (needed <= 0 || this.exp < needed) return;
       this.exp -= needed;
-      this.earnedLevel = level + 1;
+      this.earnedLevel++;
       this.changeInfo.nExp = this.exp;
     }
   }

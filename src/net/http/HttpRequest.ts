@@ -47,8 +47,9 @@ export class HttpRequest {
 
   constructor(private readonly headerToken: () => string) {}
 
-  getWithParams(address: string, params: RequestRecord, onComplete: OnComplete, onError: OnError): void {
-    this.sendRequest(address, params, onComplete, onError);
+  /** False when it was dropped, and neither callback will run. */
+  getWithParams(address: string, params: RequestRecord, onComplete: OnComplete, onError: OnError): boolean {
+    return this.sendRequest(address, params, onComplete, onError);
   }
 
   post(address: string, params: RequestRecord, postData: UploadRecord, onComplete: OnComplete, onError: OnError): void {
@@ -69,11 +70,11 @@ export class HttpRequest {
     onComplete: OnComplete,
     onError: OnError,
     postData?: UploadRecord,
-  ): void {
+  ): boolean {
     if (address === '') {
       Logger.NetError('请求地址不能为空');
       onError({ url: address });
-      return;
+      return true;
     }
     const url = /^http/i.test(address) ? address : this.server + address;
     this.sign(params);
@@ -83,7 +84,7 @@ export class HttpRequest {
     const key = postData ? `${fullUrl} ${postData.senddata.join()}` : fullUrl;
     if (this.inFlight.has(key)) {
       platform().console.warn(`地址【${withQuery(url, toQuery(shown))}】已正在请求中，不能重复请求`);
-      return;
+      return false;
     }
     const failure = { url, params: `req=${JSON.stringify(shown)}` };
     const exchange: Exchange = { id: this.requestId++, onComplete, onError, failure };
@@ -97,6 +98,7 @@ export class HttpRequest {
         (response) => receive(exchange, response),
         (error: unknown) => failInTransport(exchange, error),
       );
+    return true;
   }
 
   private callOf(url: string, postData: UploadRecord | undefined): HttpCall {

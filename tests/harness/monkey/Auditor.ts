@@ -1,9 +1,7 @@
 import type { PlayerState } from '@server/core/state';
-import { splitAddress } from '@server/http/messages';
-import { parseCall } from '@server/http/parseCall';
 import { Currency, type ItemAmount } from '@server/kit';
 import { isOnSale, totalPrice } from '@server/rules/stalls';
-import type { StandIn } from '@server/StandIn';
+import type { ReceivedRequest, StandIn } from '@server/StandIn';
 
 /** The calls that only move goods, and which of their arguments after the token names the other party. */
 const TRANSFERS: Readonly<Record<string, number | undefined>> = {
@@ -60,26 +58,22 @@ export class Auditor {
     const flowers = server.tables.rows('flowers').map(({ id }) => id);
     this.audited = new Set([Currency.gold, Currency.diamonds, ...wares, ...flowers]);
 
-    const handle = server.handleHttp.bind(server);
-    server.handleHttp = (request) => {
-      const { path, query } = splitAddress(request);
-      if (!path.endsWith('/api')) return handle(request);
-      const { api, args } = parseCall(query);
-      return this.watch(api, args.slice(1), () => handle(request));
-    };
+    const perform = server.perform.bind(server);
+    server.perform = (call, request, received, pushDelayMs) =>
+      this.watch(received, () => perform(call, request, received, pushDelayMs));
   }
 
-  private watch<T>(api: string, args: readonly unknown[], handle: () => T): T {
+  private watch<T>(received: ReceivedRequest, perform: () => T): T {
+    const { api, args, userId } = received;
     this.checkBystanders(`the time before ${api}`);
     const isTransfer = api in TRANSFERS;
     const named = args[TRANSFERS[api] ?? -1];
     const parties = [...new Set([...this.userIds, ...(typeof named === 'number' ? [named] : [])])];
     const sum = () => parties.flatMap((userId) => worth(this.booksOf(userId)));
     const before = isTransfer ? sum() : [];
-    const response = handle();
-    const { userId, code } = this.server.requests.at(-1) ?? {};
+    const response = perform();
     if (isTransfer) this.compare(`${api} ${args}`, sum(), before);
-    if (named !== undefined && code === 0) this.exchanges++;
+    if (named !== undefined && received.code === 0) this.exchanges++;
     // A login is the one call that comes without a token.
     for (const caller of userId === undefined ? this.userIds : [userId]) this.lastBooks.delete(caller);
     this.checkBystanders(`another player's ${api}`);

@@ -1,0 +1,35 @@
+/**
+ * Calls travel each by itself, so replies cross and a player taps again while waiting. For the calls about one subject
+ * this keeps an action from starting twice, and tells which answers an action has made worthless.
+ */
+export class CallOrder {
+  private readonly underway = new Set<string>();
+  private changes = 0;
+  private waiting: (() => void)[] = [];
+
+  /** Gives back what to call when the action has ended, whatever its outcome; nothing while the same is underway. */
+  begin(action: string): (() => void) | undefined {
+    if (this.underway.has(action)) return undefined;
+    this.underway.add(action);
+    return () => {
+      if (!this.underway.delete(action)) return;
+      this.noteChange();
+      if (this.underway.size > 0) return;
+      for (const resume of this.waiting.splice(0)) resume();
+    };
+  }
+
+  /** For a change that comes from elsewhere, such as a push: what was asked before it has to be asked again. */
+  noteChange(): void {
+    this.changes++;
+  }
+
+  /** Tells, once no action is underway, whether anything has changed since the call of `watch`. */
+  watch(): () => Promise<boolean> {
+    const before = this.changes;
+    return async () => {
+      while (this.underway.size > 0) await new Promise<void>((resume) => this.waiting.push(resume));
+      return this.changes !== before;
+    };
+  }
+}
