@@ -22,6 +22,9 @@ const DELAYS_MS = [150, 400, 1000, 2500, TOO_LATE_MS] as const;
 
 /** Orders random mishaps from the stand-in. */
 export class BadNetwork {
+  /** Whether a client may have missed something that the server has done, which only a reload can tell it. */
+  hasLostNews = false;
+
   constructor(
     private readonly world: TestWorld,
     private readonly chance: Chance,
@@ -48,8 +51,10 @@ export class BadNetwork {
       }
       case 'delay': {
         const ms = chance.oneOf(DELAYS_MS);
-        faults.delay(target, ms, times);
-        return `delay ${times} of ${name} by ${ms} ms`;
+        const kind = chance.oneOf(['delay', 'delayReply', 'delayRequest']);
+        faults[kind](target, ms, times);
+        this.hasLostNews ||= ms >= TOO_LATE_MS;
+        return `${kind} ${times} of ${name} by ${ms} ms`;
       }
       case 'reorder':
         for (const ms of [3000, 1500, 500]) faults.delay(target, ms);
@@ -75,6 +80,7 @@ export class BadNetwork {
     const staysDown = this.chance.happens(0.15);
     if (staysDown) this.world.server.faults.refuseSockets(kind);
     this.world.server.dropSockets(kind);
+    this.hasLostNews = true;
     return `drop ${kind ?? 'both'} socket${staysDown ? ' and keep it down' : ''}`;
   }
 }

@@ -72,20 +72,31 @@ export class RandomPlay {
         await this.playRound(Math.min(TURNS_PER_ROUND, turns - done));
         this.note(this.network.mend());
         for (const monkey of this.monkeys) await monkey.returnToMap(() => this.check());
+        await this.compare();
       }
     });
   }
 
   /** Each client must then agree with the server. */
   reload(): Promise<void> {
-    return this.reported(async () => {
-      for (const game of this.games) {
-        this.note(`${game.userId}: reload and compare`);
-        await game.reload();
-        await assertAgreement(game);
-      }
-      await this.check();
-    });
+    return this.reported(() => this.reloadAndCompare());
+  }
+
+  /** A client that has heard everything must agree with the server as it is. */
+  private async compare(): Promise<void> {
+    if (this.network.hasLostNews) return this.reloadAndCompare();
+    this.note('compare');
+    for (const game of this.games) await assertAgreement(game);
+  }
+
+  private async reloadAndCompare(): Promise<void> {
+    for (const game of this.games) {
+      this.note(`${game.userId}: reload and compare`);
+      await game.reload();
+      await assertAgreement(game);
+    }
+    this.network.hasLostNews = false;
+    await this.check();
   }
 
   /** A failure names the seed and the round's steps. */

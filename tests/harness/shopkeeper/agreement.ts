@@ -31,19 +31,21 @@ interface Topic {
 /** The client has these from the start, and keeps them true by replies and pushes. */
 const ALWAYS_KNOWN = {
   standing: {
-    client: ({ User, ShopUpgrade }, { guildRow }) => [
+    client: ({ ShopUpgrade, taskManager: { mainTaskInfo }, User }, { guildRow }) => [
       ['level', User.userInfo.level],
       ['prosperity', User.userInfo.fighting],
       ['VIP level', User.VipLevel],
       ['shop level', ShopUpgrade.ShopUpgrade.shopLevel],
       ['guild', User.profileInfo.GetProfile(guildRow)?.info],
+      ['main task', mainTaskInfo?.id, mainTaskInfo?.curCnt],
     ],
-    server: ({ level, prosperity, vipLevel, shop, membership }) => [
+    server: ({ level, mainTask: { told }, prosperity, vipLevel, shop, membership }) => [
       ['level', level],
       ['prosperity', prosperity],
       ['VIP level', vipLevel],
       ['shop level', shop.level],
       ['guild', membership.guildId],
+      ['main task', told?.id, told?.curCnt],
     ],
   },
   items: {
