@@ -208,6 +208,7 @@ async function sampleParams(): Promise<Screens> {
       lvCfg: present(ShopUpgrade.GetCurrentShopLvCfg()),
       nextLvCfg: present(ShopUpgrade.GetNextShopCfg()),
       itemList: [bags],
+      bonusesNum: ShopUpgrade.LastBonusesNum,
     },
     ShopUpgradeTaskInfoView: { taskData: present(ShopUpgrade.GetUpgradeTask(1)), type: 1 },
     ShopUpgradeView: undefined,

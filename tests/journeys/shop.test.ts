@@ -18,6 +18,7 @@ import {
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
@@ -322,6 +323,19 @@ describe("the shop's level", () => {
     await game.tapText('晋升');
     await game.waitFor({ name: 'pointer', within: 'ShopUpgradeView' });
     expect(game.requests('shop.upgradeShop')).toEqual([]);
+  });
+
+  test('a level-up counts once, though it is tapped twice and its pushes come first', async () => {
+    const game = await startFlorist(readyForSecondShopLevel);
+    await openShopLevel(game);
+    game.server.faults.delayReply('shop.upgradeShop', 1500);
+    await game.tapText('晋升');
+    await game.advance({ seconds: 1 });
+    await game.tapText('晋升');
+    await game.waitForView('ShopUpgradeSucceedView');
+    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(/街角小店 温馨花屋 \S+ 3 4/);
+    expect(game.requests('shop.upgradeShop')).toHaveLength(1);
+    await assertAgreement(game);
   });
 
   test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {

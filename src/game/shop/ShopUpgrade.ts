@@ -1,6 +1,7 @@
 import type { CJ_shop_lv } from '@/config/CJ_ConfigFile';
+import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 import type { ShopTaskRecord } from './shopApi';
 
 /** The five places of a level's tasks. */
@@ -38,8 +39,14 @@ export function buffOf(level: CJ_shop_lv | undefined): { id: number; target: num
 
 /** The calls of the shop's level and scene. */
 export class Request extends NetRequestBase {
-  ShopUpgradeInit(complete: OnReply<'shop.shopInit'>, onError?: () => void): void {
-    this.sendRequest(NetApi.ShopUpgrade_Init, [], complete, onError);
+  protected override readonly actions: Actions = [
+    NetApi.ShopUpgrade_Upgrade,
+    NetApi.ShopUpgrade_TaskReward,
+    [NetApi.ShopScene_ChangeScene],
+  ];
+
+  ShopUpgradeInit(): Promise<ApiReply<'shop.shopInit'> | undefined> {
+    return this.sendShared(NetApi.ShopUpgrade_Init);
   }
 
   ShopUpgrade(complete: OnReply<'shop.upgradeShop'>): void {

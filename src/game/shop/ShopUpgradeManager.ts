@@ -24,8 +24,6 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   private readonly request = new Request();
   private latest: ShopInfo | undefined;
   private lastBonusesNum = 0;
-  /** Who waits for the refresh that is under way. A second request would be dropped, and its caller never answered. */
-  private waiting: { complete?: () => void; onError?: () => void }[] = [];
 
   /** The record itself, not a copy. */
   get ShopUpgrade(): ShopRecord {
@@ -86,8 +84,7 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   }
 
   RecordLastBonusesNum(): void {
-    const bonus = this.GetCurrentShopLvCfg()?.bonuses[0];
-    if (bonus) this.lastBonusesNum = GameLogic.Modules.Bonus.GetBonusTotalValue(bonus.int(0));
+    this.lastBonusesNum = this.bonusesNum;
   }
 
   // Tables
@@ -116,20 +113,19 @@ export class ShopUpgradeManager extends ModuleManagerBase {
 
   // Requests
 
-  ShopUpgradeInit(complete?: () => void, onError?: () => void): void {
-    if (this.waiting.push({ complete, onError }) > 1) return;
-    const onReply = (reply: ShopInfo) => {
-      this.RefreshShopUpgradeInfo(reply);
-      for (const caller of this.waiting.splice(0)) caller.complete?.();
-      RedPointUtil.Check([RedpointID.RD_ShopUpgrade, RedpointID.RD_ShopTask]);
-    };
-    this.request.ShopUpgradeInit(onReply, () => {
-      for (const caller of this.waiting.splice(0)) caller.onError?.();
-    });
+  async ShopUpgradeInit(complete?: () => void, onError?: () => void): Promise<void> {
+    const reply = await this.request.ShopUpgradeInit();
+    if (!reply) return onError?.();
+    this.RefreshShopUpgradeInfo(reply);
+    complete?.();
+    RedPointUtil.Check([RedpointID.RD_ShopUpgrade, RedpointID.RD_ShopTask]);
   }
 
   ShopUpgradeUp(complete: (deltaItems: string[]) => void): void {
+    // The push that raises it may come before the reply.
+    const { bonusesNum } = this;
     this.request.ShopUpgrade(({ taskList, deltaItems = [] }) => {
+      this.lastBonusesNum = bonusesNum;
       this.RestShopUpgradeInfo(taskList);
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
       complete(deltaItems);
@@ -163,6 +159,11 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   /** The start-up data's own objects, until the first refresh replaces them. */
   private get info(): ShopInfo {
     return this.latest ?? GameLogic.Modules.User.initData.shopInfo;
+  }
+
+  private get bonusesNum(): number {
+    const bonus = this.GetCurrentShopLvCfg()?.bonuses[0];
+    return bonus ? GameLogic.Modules.Bonus.GetBonusTotalValue(bonus.int(0)) : this.lastBonusesNum;
   }
 
   private isClaimable(task: ShopTaskRecord): boolean {

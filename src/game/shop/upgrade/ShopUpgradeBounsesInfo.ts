@@ -23,30 +23,26 @@ const ALL_TARGETS = 0;
 export class ShopUpgradeBounsesInfo extends Component<BonusPanelParts> {
   readonly rewardList = this.parts.rewardList;
 
-  /** `isTaken` is for a step that lies behind the player, whose totals have risen already. */
-  draw(lvCfg: CJ_shop_lv, nextLvCfg: CJ_shop_lv, isTaken = false): void {
+  /** `numBefore`, the entitlement as it was, is for a step that lies behind the player. */
+  draw(lvCfg: CJ_shop_lv, nextLvCfg: CJ_shop_lv, numBefore?: number): void {
     const { txtCurLv, txtNextLv, lvNextJT, nextLvNode } = this.parts;
     const hasNext = lvCfg.id < nextLvCfg.id;
     txtCurLv.text = rowText(lvCfg.name);
     txtNextLv.text = rowText(nextLvCfg.name);
     lvNextJT.active = hasNext;
     nextLvNode.active = hasNext;
-    this.drawBonus(lvCfg, nextLvCfg, isTaken);
-    this.drawBuff(lvCfg, nextLvCfg, isTaken);
+    this.drawBonus(lvCfg, nextLvCfg, numBefore);
+    this.drawBuff(lvCfg, nextLvCfg, numBefore !== undefined);
   }
 
-  private drawBonus(lvCfg: CJ_shop_lv, nextLvCfg: CJ_shop_lv, isTaken: boolean): void {
-    const { Bonus, ShopUpgrade } = GameLogic.Modules;
+  private drawBonus(lvCfg: CJ_shop_lv, nextLvCfg: CJ_shop_lv, numBefore: number | undefined): void {
     const [row] = this.parts.boundList;
     const id = lvCfg.bonuses[0]?.int(0);
     row.node.active = id !== undefined;
     if (id === undefined) return;
     const name = rowText(CJTable.Instance.Config_level_bonuses_map.get(id)?.des);
-    row.show(
-      name,
-      isTaken ? ShopUpgrade.LastBonusesNum : Bonus.GetBonusTotalValue(id),
-      nextLvCfg.bonuses[0]?.int(1) ?? 0,
-    );
+    const total = numBefore ?? GameLogic.Modules.Bonus.GetBonusTotalValue(id);
+    row.show(name, total, nextLvCfg.bonuses[0]?.int(1) ?? 0);
   }
 
   private drawBuff(lvCfg: CJ_shop_lv, nextLvCfg: CJ_shop_lv, isTaken: boolean): void {

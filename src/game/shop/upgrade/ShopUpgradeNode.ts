@@ -58,7 +58,6 @@ export class ShopUpgradeNode extends Component<ShopUpgradeNodeParts> {
   private onUpgrade(): void {
     const { ShopUpgrade } = GameLogic.Modules;
     if (ShopUpgrade.CanUpgrade()) {
-      ShopUpgrade.RecordLastBonusesNum();
       ShopUpgrade.ShopUpgradeUp(celebrate);
       return;
     }
@@ -77,5 +76,6 @@ function celebrate(deltaItems: string[]): void {
   if (buff) Bonus.OnPushBuff(buff.id, buff.increment);
   if (!lvCfg || !nextLvCfg) return;
   const itemList = PropUtil.GetPropCount_ByString_Array(deltaItems);
-  UIManager.Instance.Open(ViewType.ShopUpgradeSucceedView, { params: { lvCfg, nextLvCfg, itemList } });
+  const params = { lvCfg, nextLvCfg, itemList, bonusesNum: ShopUpgrade.LastBonusesNum };
+  UIManager.Instance.Open(ViewType.ShopUpgradeSucceedView, { params });
 }

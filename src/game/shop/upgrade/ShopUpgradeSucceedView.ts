@@ -6,8 +6,14 @@ import type { ShopUpgradeBounsesInfo } from './ShopUpgradeBounsesInfo';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
-    /** The level left, the level reached, and what the step has paid. */
-    [ViewType.ShopUpgradeSucceedView]: { lvCfg: CJ_shop_lv; nextLvCfg: CJ_shop_lv; itemList: PropCount_Model[] };
+    [ViewType.ShopUpgradeSucceedView]: {
+      /** The level left, the level reached, and what the step has paid. */
+      lvCfg: CJ_shop_lv;
+      nextLvCfg: CJ_shop_lv;
+      itemList: PropCount_Model[];
+      /** The entitlement before the step. */
+      bonusesNum: number;
+    };
   }
 }
 
@@ -18,8 +24,8 @@ export class ShopUpgradeSucceedView extends UIViewBase<
 > {
   override OnEnterDone(): void {
     const { bounsesInfo } = this.parts;
-    const { lvCfg, nextLvCfg, itemList } = this.GetParam();
-    bounsesInfo.draw(lvCfg, nextLvCfg, true);
+    const { lvCfg, nextLvCfg, itemList, bonusesNum } = this.GetParam();
+    bounsesInfo.draw(lvCfg, nextLvCfg, bonusesNum);
     bounsesInfo.rewardList.show(itemList);
   }
 }

@@ -22,7 +22,7 @@ export class ShopUpgradeView extends UIViewBase<ShopUpgradeParts, ViewType.ShopU
     scenesTab.RegisterToggleFunction((isOn) => isOn && this.showPage(), this);
     // After a failure the pages show the record that is held already.
     const goOn = () => this.ReP(Gate.Record);
-    GameLogic.Modules.ShopUpgrade.ShopUpgradeInit(goOn, goOn);
+    void GameLogic.Modules.ShopUpgrade.ShopUpgradeInit(goOn, goOn);
   }
 
   override OnEnterDone(): void {

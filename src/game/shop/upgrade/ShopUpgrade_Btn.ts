@@ -33,7 +33,7 @@ export class ShopUpgrade_Btn extends Main_MenuBtn<ShopButtonParts> {
 
   private reload(): void {
     this.vasesOwned = countVases();
-    GameLogic.Modules.ShopUpgrade.ShopUpgradeInit(() => this.isValid && this.RefreshTaskProgress());
+    void GameLogic.Modules.ShopUpgrade.ShopUpgradeInit(() => this.isValid && this.RefreshTaskProgress());
   }
 
   /** A level without tasks is complete. */
