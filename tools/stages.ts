@@ -24,6 +24,8 @@ export const STAGES = {
     'ab_SwitchSceneView',
     'ab_ActionJump',
     'ab_MainUIView',
+    // It tells that the server is gone, so it cannot be fetched then.
+    'ab_PromptView',
   ].map(bundle),
 } as const;
 

@@ -174,7 +174,7 @@ describe('calls that cross', () => {
     expect(net.calls).toHaveLength(3);
     await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
     expect(await first).toEqual({ code: 0, times: 2, deltaItems: ['7#-1', '8#1'] });
-    expect(await second).toBe(await first);
+    expect(await second).toEqual({ code: 0, times: 2, deltaItems: [] });
     expect(net.calls).toHaveLength(3);
   });
 });

@@ -30,7 +30,7 @@ export class NetRequestBase {
   protected readonly actions: Actions = [];
   /** Classes whose actions change what the others' questions ask about share one. */
   protected readonly order = new CallOrder();
-  private readonly shared = new Map<string, Promise<unknown>>();
+  private readonly shared = new Map<string, Promise<ReplyBase | undefined>>();
 
   get version(): string {
     return AppVersion.Version;
@@ -115,12 +115,14 @@ export class NetRequestBase {
 
   /**
    * `promiseSend` for a question, which changes nothing. Who asks before the answer has come shares it, and it is never
-   * older than the last action.
+   * older than the last action. Only the first asker gets the items that came with it.
    */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
     const key = JSON.stringify([api, args]);
-    const reply = this.shared.get(key) ?? this.askUntilCurrent(api, args).finally(() => this.shared.delete(key));
+    const underway = this.shared.get(key);
+    if (underway) return underway.then((reply) => reply && { ...reply, deltaItems: [] });
+    const reply = this.askUntilCurrent(api, args).finally(() => this.shared.delete(key));
     this.shared.set(key, reply);
     return reply;
   }

@@ -45,7 +45,7 @@ test('is the same player after the server restarted, and a new one after the sto
 });
 
 // The other tests play on a page of their own, whose code is not cut into stages.
-test('the shipped page reaches the map on a few scripts and parcels, and each further script runs', async ({
+test('the shipped page reaches the map on a few scripts and parcels, tells of a lost server, and can run each script', async ({
   page,
   site,
 }) => {
@@ -56,6 +56,14 @@ test('the shipped page reaches the map on a few scripts and parcels, and each fu
   await Promise.all([logged(`gamestate:${GameState.GameRuning}`), page.touchscreen.tap(187, 548)]);
   expect(new Set(asked.filter((url) => url.endsWith('.js'))).size).toBeLessThan(20);
   expect(asked.filter((url) => /ab_ConfigJson|units\/.*json/.test(url))).toEqual([]);
+
+  // The prompt about a lost connection opens from what is on the device, its picture included.
+  await page.waitForLoadState('networkidle');
+  await page.route('**', (route) => route.abort());
+  const { userId = 0 } = site.standIn.requests.at(-1) ?? {};
+  await Promise.all([logged('PromptView'), site.standIn.dismiss(userId)]);
+  await page.waitForTimeout(500);
+  await page.unroute('**');
 
   const scripts = readdirSync(path.join(site.roots[0] ?? '', 'assets')).map((file) => `/assets/${file}`);
   await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map((script) => import(script))).then(() => {})`);

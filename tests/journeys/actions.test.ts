@@ -5,6 +5,8 @@ import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { arrive } from '@tests/harness/steps/characters';
+import { changeMap } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
 import { EnumActionStateType } from '@/game/guide/Action_State';
 import { ActionID } from '@/game/guide/ActionID';
@@ -71,6 +73,16 @@ describe('an action', () => {
     await game.advance({ seconds: 1.5 });
     expect(await Promise.all(moves)).toEqual([true, false]);
     expect(hub.IsMasked).toBe(false);
+  });
+
+  it('has the camera back after a change of map has cut a flight short', async () => {
+    const { game, hub } = await start();
+    const cut = hub.DoMoveCam({ point: { x: 70, y: 30 } });
+    await changeMap(game, 'map2');
+    await arrive(game);
+    const next = hub.DoMoveCam({ point: { x: 70, y: 30 } });
+    await game.advance({ seconds: 1.5 });
+    expect(await Promise.all([cut, next])).toEqual([false, true]);
   });
 });
 

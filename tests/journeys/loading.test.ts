@@ -58,6 +58,13 @@ it('shows the start popups one at a time', async () => {
   expect(game.openViews()).not.toContain('PrivacyPolicyView');
   await game.tapNamed('close');
   await game.waitForView('PrivacyPolicyView');
+
+  // One that is there already does not hold up the next.
+  PopupCtrl.Instance.addPop(ViewType.SettingView);
+  PopupCtrl.Instance.addPop(ViewType.UserAgreementView);
+  game.modules.UI.Open(ViewType.SettingView);
+  await game.tapNamed('close', { within: 'PrivacyPolicyView' });
+  await game.waitForView('UserAgreementView');
 });
 
 it.each([

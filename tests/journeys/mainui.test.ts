@@ -28,6 +28,7 @@ import { ViewType } from '@/ui/ViewType';
 
 const FIRST_PLANTING = 2;
 const FIRST_HARVEST = 4;
+const SECOND_ORDER = 8;
 const SECOND = { seconds: 1 };
 const harvested = havingDone(TaskType.Harvest, 2);
 
@@ -92,6 +93,20 @@ describe('a main task', () => {
     await game.tapNamed('close');
     await readStory(game);
     await game.waitFor('培育出2种鲜花');
+  });
+
+  it.each([
+    ['comes after progress on the next step', 'delayReply', 2000],
+    ['is lost', 'delay', 6000],
+  ] as const)('goes on when the reply to its claim %s', async (_, mishap, ms) => {
+    const game = await start(onMainStep(SECOND_ORDER), havingDone(TaskType.FlowerOrder, 2));
+    game.server.faults[mishap]('task.mainTaskReward', ms);
+    await claimMainTask(game);
+    await game.advance(SECOND);
+    game.onServer(havingDone(TaskType.Harvest, 3));
+    await game.idle(7);
+    await readStory(game);
+    expect(game.modules.taskManager.mainTaskInfo).toMatchObject({ id: SECOND_ORDER + 1, curCnt: 3, needCnt: 10 });
   });
 
   it('learns of the progress that was made while the socket was down', async () => {

@@ -9,8 +9,8 @@ const VERSIONED_FOLDERS = ['bundles', 'pictures'];
 const TEXT_FILE = /\.(json|atlas)$/;
 /** A text below this many bytes costs less to bring along unasked than its own round trip would. */
 const TINY_TEXT = 1500;
-/** The code that is on screen with the first map. */
-const FIRST_MAP_CODE = /^src\/(widgets\/curtain|game\/(mainui\/(home|menu)|map|mapunits\/hud))\//;
+/** The code that is on screen with the first map, or once the connection is lost. */
+const FIRST_MAP_CODE = /^src\/(ui\/kit|widgets\/(curtain|prompt)|game\/(mainui\/(home|menu)|map|mapunits\/hud))\//;
 
 const CURTAIN_FOLDER = 'uiview_spine/zhuangchang';
 const FIRST_MAP_FOLDER = 'map_res/map1';

@@ -17,7 +17,7 @@ export interface CameraMoveActionInfo {
 export class Action_CamMove {
   private ismoving = false;
 
-  /** False when the request is refused, because a move is under way or no map is shown. */
+  /** False when a move is under way, no map is shown, or the map is left before the camera has arrived. */
   async CallCameraMove({ point, camOrtho, afterHideMask, moveDone }: CameraMoveActionInfo): Promise<boolean> {
     const ground = groundRoot();
     if (this.ismoving || !ground) return false;
@@ -28,6 +28,7 @@ export class Action_CamMove {
     } finally {
       this.ismoving = false;
     }
+    if (!ground.isValid) return false;
     moveDone?.();
     if (afterHideMask) ActionCtrl.Instance.HideActionMask();
     return true;

@@ -108,14 +108,18 @@ export class Action_Handler {
 }
 
 /** Opens a view whose type only a table knows, and which therefore cannot have its parameters checked. */
-function openAnyView(viewType: ViewType, { params, weakGuide, openCallBack, closeViewDone }: OpenOptions): void {
+function openAnyView(
+  viewType: ViewType,
+  { params, weakGuide, openCallBack, closeViewDone }: OpenOptions,
+): number | undefined {
   const unchecked = (params ?? undefined) as ParamsOf<ViewType>;
-  UIManager.Instance.openView(viewType, openCallBack, unchecked, weakGuide, closeViewDone);
+  return UIManager.Instance.openView(viewType, openCallBack, unchecked, weakGuide, closeViewDone);
 }
 
-/** A popup that fails to open counts as closed, so that the queue moves on. */
+/** A popup that fails to open, or is there already, counts as closed, so that the queue moves on. */
 export function openPopup(viewType: ViewType, params: unknown, closeViewDone: (type: ViewType) => void): void {
-  openAnyView(viewType, { params, closeViewDone, openCallBack: (error) => error && closeViewDone(viewType) });
+  const openCallBack = (error?: unknown) => error && closeViewDone(viewType);
+  if (openAnyView(viewType, { params, closeViewDone, openCallBack }) === undefined) closeViewDone(viewType);
 }
 
 function rowOf({ actionId }: CanDo_Field_ClickHandleInfo): CJ_action | undefined {

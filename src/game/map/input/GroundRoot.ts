@@ -160,7 +160,9 @@ export class GroundRoot extends Component<GroundRootParts> {
     const pos = ZqConst.gridOf(surface).Point2WordPoistion(point).times(-1);
     // The zoom starts first, so that each step of the move is clamped against that frame's view.
     const zoom = camOrtho > 0 && this.cameraMoveHandler.TweenToOrtho({ dur: FLIGHT_SECONDS, ortho: camOrtho });
-    await Promise.all([zoom, this.TweenToPosition({ dur: FLIGHT_SECONDS, pos })]);
+    const arrival = Promise.all([zoom, this.TweenToPosition({ dur: FLIGHT_SECONDS, pos })]);
+    // A change of map ends the flight, and whoever waits for it must go on.
+    await Promise.race([arrival, new Promise<void>((end) => this.addCleanup(end))]);
   }
 
   private onTwoPointChange(change: number): void {
