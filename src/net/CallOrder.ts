@@ -3,6 +3,9 @@
  * this keeps an action from starting twice, and tells which answers an action has made worthless.
  */
 export class CallOrder {
+  /** Of the actions that touch many features. Their changes count for every other order, too. */
+  static readonly common = new CallOrder();
+
   private readonly underway = new Set<string>();
   private changes = 0;
   private waiting: (() => void)[] = [];
@@ -26,10 +29,14 @@ export class CallOrder {
 
   /** Tells, once no action is underway, whether anything has changed since the call of `watch`. */
   watch(): () => Promise<boolean> {
-    const before = this.changes;
+    const orders = [this, CallOrder.common].map((order) => ({ order, before: order.changes }));
     return async () => {
-      while (this.underway.size > 0) await new Promise<void>((resume) => this.waiting.push(resume));
-      return this.changes !== before;
+      for (const { order } of orders) await order.rest();
+      return orders.some(({ order, before }) => order.changes !== before);
     };
+  }
+
+  private async rest(): Promise<void> {
+    while (this.underway.size > 0) await new Promise<void>((resume) => this.waiting.push(resume));
   }
 }

@@ -1,9 +1,11 @@
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 
 /** The bag's calls. `complete` runs only after a success. */
 export class BagRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [NetApi.bagUseItem, NetApi.bagSynthesisItem];
+
   bagUseItem(complete: (reply: ReplyBase) => void, useId: number, useCnt: number, selIdsStr: string): void {
     this.sendRequest(NetApi.bagUseItem, [useId, useCnt, selIdsStr], complete);
   }

@@ -1,5 +1,6 @@
+import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { PropCount_Model } from './PropCount_Model';
 import { PropUtil } from './PropUtil';
 
@@ -19,6 +20,14 @@ type WithItems<Claim> = Claim & { readonly deltaItems: PropCount_Model[] };
 
 /** The claims of milestone rewards. After a failure no completion runs, and a promise resolves with nothing. */
 export class ProgressRewardRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.Game_ProgressReward,
+    // Each reply brings the whole list.
+    [NetApi.Game_commonProgressReward, NetApi.Game_BatchCommonProgressReward],
+  ];
+  // The claimed boxes come with the answers of many features.
+  protected override readonly order = CallOrder.common;
+
   send_getProgressReward(key: number, round: number, complete: (id: number, items: PropCount_Model[]) => void): void {
     this.sendRequest(NetApi.Game_ProgressReward, [key, round], ({ id, deltaItems }) =>
       complete(id, PropUtil.GetPropCount_ByString_Array(deltaItems)),

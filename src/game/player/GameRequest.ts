@@ -2,12 +2,13 @@ import type { ItemAmount } from '@/config/ConfigUtil';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { WaterSource } from './playerApi';
 
 /** The start-up data, water claims and the growth path. */
 export class GameRequest extends NetRequestBase {
-  private growPathReply: Promise<ApiReply<'growthRode.getReceivedReward'>> | undefined;
+  // Bought water gets dearer with each purchase.
+  protected override readonly actions: Actions = [[NetApi.Game_receiveWater], NetApi.GrowPath_DrawReward];
 
   /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
   RequestInit(): Promise<ApiReply<'game.init'>> {
@@ -24,20 +25,8 @@ export class GameRequest extends NetRequestBase {
     );
   }
 
-  /** Never settles after a failure. */
-  /** A level-up and the view may ask at once. They share the reply, as the second request would be dropped. */
-  req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'>> {
-    this.growPathReply ??= new Promise((resolve) => {
-      const forget = () => {
-        this.growPathReply = undefined;
-      };
-      const onReply = (reply: ApiReply<'growthRode.getReceivedReward'>) => {
-        forget();
-        resolve(reply);
-      };
-      this.sendRequest(NetApi.GrowPath_Init, [], onReply, forget);
-    });
-    return this.growPathReply;
+  req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {
+    return this.sendShared(NetApi.GrowPath_Init);
   }
 
   req_GrowPathDraw(levels: number[]): Promise<ApiReply<'growthRode.rewardCollection'> | undefined> {

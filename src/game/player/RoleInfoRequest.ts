@@ -2,27 +2,30 @@ import type { ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { PropUtil } from '@/game/items/PropUtil';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import { ProfileType } from './ProfileType';
 import type { PlayerRecord } from './playerApi';
 
 /** A player's card, and changes to the own profile. */
 export class RoleInfoRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    [NetApi.RoleInfo_changeName],
+    [NetApi.RoleInfo_changePersonalSignature],
+    [NetApi.RoleInfo_changeDecoration],
+    NetApi.RoleInfo_changeShowFlower,
+  ];
+
   send_RequestRoleInfo(userId: number): Promise<PlayerRecord | undefined> {
-    return this.promiseSend(NetApi.RoleInfo_init, [userId]);
+    return this.sendShared(NetApi.RoleInfo_init, userId);
   }
 
   send_Request_ChangeName(
     name: string,
     isRookie: boolean,
     complete: (playerName: string, items: ItemAmount[]) => void,
-    fail?: () => void,
   ): void {
-    this.sendRequest(
-      NetApi.RoleInfo_changeName,
-      [name, isRookie],
-      ({ playerName, deltaItems = [] }) => complete(playerName, PropUtil.GetPropCount_ByString_Array(deltaItems)),
-      fail,
+    this.sendRequest(NetApi.RoleInfo_changeName, [name, isRookie], ({ playerName, deltaItems = [] }) =>
+      complete(playerName, PropUtil.GetPropCount_ByString_Array(deltaItems)),
     );
   }
 

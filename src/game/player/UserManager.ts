@@ -211,14 +211,14 @@ export class UserManager extends ModuleManagerBase {
     });
   }
 
-  send_ChangeUserName(name: string, complete?: () => void, isRookie = false, fail?: () => void): void {
+  send_ChangeUserName(name: string, complete?: () => void, isRookie = false): void {
     const onRenamed = (playerName: string, items: ItemAmount[]) => {
       this.profileInfo.SetProfile(ProfileType.UserName, playerName);
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(items);
       EventMgr.emit(EventID.USER_NAME_CHANGED);
       complete?.();
     };
-    this.rolerequest.send_Request_ChangeName(name, isRookie, onRenamed, fail);
+    this.rolerequest.send_Request_ChangeName(name, isRookie, onRenamed);
   }
 
   send_ChangeUserSign(sign: string, complete?: () => void): void {
@@ -266,7 +266,7 @@ export class UserManager extends ModuleManagerBase {
     });
   }
 
-  req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'>> {
+  req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {
     return this.gameRequest.req_GrowPathInit();
   }
 

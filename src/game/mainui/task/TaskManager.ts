@@ -75,15 +75,22 @@ export class TaskManager extends ModuleManagerBase {
   mainTaskReward(complete: (claimedId: number, deltaItems: string[]) => void): void {
     if (!this.mainTaskInfo) return;
     const { id, taskId } = this.mainTaskInfo;
-    this.request.mainTaskReward(id, ({ mainTaskInfo, deltaItems = [] }) => {
+    const onClaimed = (next: Partial<MainTaskRecord> | undefined, deltaItems: string[] = []) => {
       const { think } = SDKManager.Instance;
-      this.parseMainTaskInfo(mainTaskInfo);
+      // A push may have brought the next step already, and progress on it.
+      if (this.mainTaskInfo?.id === id) this.parseMainTaskInfo(next);
       think.track_task_complete(taskId);
-      if (mainTaskInfo) void think.track(SDK_Think_TraceKey.task_Get, { task_id: mainTaskInfo.taskId });
+      if (next) void think.track(SDK_Think_TraceKey.task_Get, { task_id: next.taskId });
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
       complete(id, deltaItems);
       GameLogic.Modules.Guide.CheckTaskDoneCanRun(taskId);
-    });
+    };
+    // The claim may have succeeded though its reply was lost.
+    const onFailed = async () => {
+      const current = await this.request.mainTaskInfo();
+      if (current && (current.id !== id || current.status === TaskStatus.Claimed)) onClaimed(current);
+    };
+    this.request.mainTaskReward(id, ({ mainTaskInfo, deltaItems }) => onClaimed(mainTaskInfo, deltaItems), onFailed);
   }
 
   private onMainTaskPush({ msgData }: WssData<Wss_NotifyType.T10_MainTask>): void {

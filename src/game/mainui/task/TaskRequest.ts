@@ -1,11 +1,20 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import type { MainTaskRecord } from './taskApi';
 
 /** The calls of the server's task module. */
 export class TaskRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.task_mainTaskReward,
+    NetApi.task_successTaskReward,
+    NetApi.task_sevenDayTaskReward,
+    // Each reply brings the whole list.
+    [NetApi.task_dailyTaskReward],
+  ];
+
   successTaskInfo(): Promise<ApiReply<'task.achieveTaskInfo'> | undefined> {
-    return this.promiseSend(NetApi.task_successTaskInfo, []);
+    return this.sendShared(NetApi.task_successTaskInfo);
   }
 
   successTaskReward(pos: number, complete: OnReply<'task.achieveTaskReward'>): void {
@@ -13,7 +22,7 @@ export class TaskRequest extends NetRequestBase {
   }
 
   dailyTaskInfo(complete: OnReply<'task.dailyTaskInfo'>): void {
-    this.sendRequest(NetApi.task_dailyTaskInfo, [], complete);
+    this.askShared(NetApi.task_dailyTaskInfo, [], complete);
   }
 
   dailyTaskReward(pos: number, complete: OnReply<'task.dailyTaskReward'>): void {
@@ -21,14 +30,19 @@ export class TaskRequest extends NetRequestBase {
   }
 
   sevenDayTaskInfo(): Promise<ApiReply<'task.sevenDayTaskInfo'> | undefined> {
-    return this.promiseSend(NetApi.task_sevenDayTaskInfo, []);
+    return this.sendShared(NetApi.task_sevenDayTaskInfo);
   }
 
   sevenDayTaskReward(taskId: number, complete: OnReply<'task.sevenDayTaskReward'>): void {
     this.sendRequest(NetApi.task_sevenDayTaskReward, [taskId], complete);
   }
 
-  mainTaskReward(id: number, complete: OnReply<'task.mainTaskReward'>): void {
-    this.sendRequest(NetApi.task_mainTaskReward, [id], complete);
+  mainTaskReward(id: number, complete: OnReply<'task.mainTaskReward'>, fail: () => void): void {
+    this.sendRequest(NetApi.task_mainTaskReward, [id], complete, fail);
+  }
+
+  /** Only the start-up data tells which main task is the current one. */
+  async mainTaskInfo(): Promise<Partial<MainTaskRecord> | undefined> {
+    return (await this.sendShared(NetApi.Init))?.mainTaskInfo;
   }
 }

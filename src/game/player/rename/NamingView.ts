@@ -21,8 +21,6 @@ export abstract class NamingView<Parts extends NamingParts, Type extends ViewTyp
   protected readonly cost: PropCount_Model | null = PropUtil.GetPropCount_ByString(
     GameLogic.Modules.Global.getNeirong2ByIdKey(Global_Const.changeNameCost),
   );
-  /** A second tap while the first travels would pay again. */
-  private isSending = false;
 
   /** Tells the opener, just before the view closes. */
   protected abstract changeComplete(): void;
@@ -32,7 +30,6 @@ export abstract class NamingView<Parts extends NamingParts, Type extends ViewTyp
   }
 
   private onOk(): void {
-    if (this.isSending) return;
     const name = this.parts.editBox.text;
     const problem = nameProblem(name);
     if (problem) TipsUtil.ShowFloat(problem);
@@ -49,10 +46,6 @@ export abstract class NamingView<Parts extends NamingParts, Type extends ViewTyp
       this.changeComplete();
       if (this.isValid) this.SelfClose();
     };
-    const fail = () => {
-      this.isSending = false;
-    };
-    this.isSending = true;
-    GameLogic.Modules.User.send_ChangeUserName(name, complete, this.isRookie, fail);
+    GameLogic.Modules.User.send_ChangeUserName(name, complete, this.isRookie);
   }
 }
