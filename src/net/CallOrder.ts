@@ -31,12 +31,13 @@ export class CallOrder {
   watch(): () => Promise<boolean> {
     const orders = [this, CallOrder.common].map((order) => ({ order, before: order.changes }));
     return async () => {
-      for (const { order } of orders) await order.rest();
+      for (const { order } of orders) await order.quiet();
       return orders.some(({ order, before }) => order.changes !== before);
     };
   }
 
-  private async rest(): Promise<void> {
+  /** Resolves once no action is underway. */
+  async quiet(): Promise<void> {
     while (this.underway.size > 0) await new Promise<void>((resume) => this.waiting.push(resume));
   }
 }

@@ -26,6 +26,7 @@ import { PveHuacheView } from '@/game/pve/cart/PveHuacheView';
 import { PveChapterBottom } from '@/game/pve/chapter/PveChapterBottom';
 import { PkType } from '@/game/pve/pveApi';
 import { PveTourBtn } from '@/game/pve/tour/PveTourBtn';
+import { ViewType } from '@/ui/ViewType';
 
 const FIRST_CHAPTER = '晨光小径';
 
@@ -190,6 +191,52 @@ describe('battles', () => {
     for (const info of infos) if (info) void PkManager.Instance.GoPk({ info, type: PkType.Pve }).then(completed);
     await game.until('both openings', () => completed.mock.calls.length === 2);
     expect(PkManager.Instance.CurrentPkData?.GetPkUserInfo().id).toBe(10001001);
+  });
+});
+
+describe('an impatient player', () => {
+  test('starts the battle only after the inspire on its way, and pays for none during it', async () => {
+    const game = await beforeBattle(withCharm(1, 100));
+    game.server.faults.delay('cruise.inspire', 1500);
+    game.server.faults.delay('cruise.battle', 1500);
+    await game.tapText('钻石加成');
+    await game.tapText('开始比拼');
+    await game.advance({ seconds: 1 });
+    expect(game.requests('cruise.battle')).toEqual([]);
+    await game.advance({ seconds: 1 });
+    await game.tapText('钻石加成');
+    await game.waitFor('跳过');
+    expect([game.requests('cruise.battle').length, game.requests('cruise.inspire').length]).toEqual([1, 1]);
+  });
+
+  test('opens the tour and raises the cart once', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [CART_PART]: 40 })] });
+    game.server.faults.delay('cruise.info', 1000);
+    game.server.faults.delay('cruise.info', 2500);
+    await tapUnit(game, `${Unit.TourCart}#1`);
+    await game.advance({ seconds: 0.8 });
+    await tapUnit(game, `${Unit.TourCart}#1`);
+    await game.waitForView('PveTourView');
+    await openCart(game);
+    await game.advance({ seconds: 3 });
+    game.server.faults.delay('cruise.upgradeCruiseCar', 1500);
+    await game.tapText('升级花车');
+    await game.advance({ seconds: 1.1 });
+    await game.tapText('升级花车');
+    await game.advance({ seconds: 1 });
+    expect(game.requests('cruise.upgradeCruiseCar')).toHaveLength(1);
+    await game.tapText('升级花车');
+    expect(game.requests('cruise.upgradeCruiseCar')).toHaveLength(2);
+  });
+
+  test('sees the chapter of the stop that was tapped last', async () => {
+    const game = await onTour();
+    const [first, second] = [1, 2].flatMap((id) => game.modules.Pve.getTourData(id) ?? []);
+    for (const area of [first, second]) {
+      if (area) game.modules.UI.Open(ViewType.PveChapterView, { params: area });
+      await game.waitForView('PveChapterView');
+    }
+    expect(game.find(PveChapterBottom).parts.job.jobid).toBe(2);
   });
 });
 

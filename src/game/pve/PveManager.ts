@@ -35,6 +35,7 @@ export class PveManager extends ModuleManagerBase {
   private _huacheData: PveHuacheData | undefined;
   private readonly _tourDatas = new Dictionary<number, PveTourData>();
   private _chapterModels = new Dictionary<number, PveChapterModel>();
+  private opening: Promise<void> | undefined;
 
   static get Instance(): PveManager {
     return PveManager.GetInstance();
@@ -59,8 +60,16 @@ export class PveManager extends ModuleManagerBase {
 
   // Areas
 
-  async OpenPve(openParam?: OpenOptions): Promise<void> {
-    if (!(await this.req_newTourDatas())) return;
+  /** A second tap joins the first, or it would bring the tour up over whatever the player has opened there since. */
+  OpenPve(openParam?: OpenOptions): Promise<void> {
+    this.opening ??= this.open(openParam).finally(() => {
+      this.opening = undefined;
+    });
+    return this.opening;
+  }
+
+  private async open(openParam?: OpenOptions): Promise<void> {
+    if (UIManager.Instance.checkIsOpening(ViewType.PveTourView) || !(await this.req_newTourDatas())) return;
     await this.updateChaptersCfg();
     RedPointUtil.ChangeRedDotState(Function_ID.PVE_1039, 0);
     UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });

@@ -1,18 +1,29 @@
 import { Logger } from '@/base/Logger';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
+import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import { Object2Class } from '@/widgets/ModelUtil';
 import { type PkInfo, PkUserInfo } from './battle/PkUserInfo';
 import { PveHuacheData } from './PveHuacheData';
 import { PveTourData } from './PveTourData';
 import { type CartRecord, PkType } from './pveApi';
 
+/** Battles change what the tour asks about. */
+export const tourOrder = new CallOrder();
+
 /** The calls of the tour and its cart. Each gives null after a failure, whose tip has then been shown. */
 export class PveRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.cruise_getAfkReward,
+    NetApi.cruise_cruiseCarLvReward,
+    NetApi.cruise_upgradeCruiseCar,
+  ];
+  protected override readonly order = tourOrder;
+
   async req_info(): Promise<{ huacheData: PveHuacheData; list: PveTourData[] } | null> {
-    const reply = await this.promiseSend(NetApi.cruise_info, []);
+    const reply = await this.sendShared(NetApi.cruise_info);
     if (!reply) return null;
     const result = {
       huacheData: Object2Class(PveHuacheData, reply.cruiseCar),
@@ -23,7 +34,7 @@ export class PveRequest extends NetRequestBase {
   }
 
   async req_carInfo(): Promise<CartRecord | null> {
-    const reply = await this.promiseSend(NetApi.cruise_carInfo, []);
+    const reply = await this.sendShared(NetApi.cruise_carInfo);
     return reply?.cruiseCar ?? null;
   }
 

@@ -22,6 +22,8 @@ const ENTRANCE_SECONDS = 0.5;
 export class PkManager extends Singleton {
   private readonly req = new PkRequest();
   private pkData: PkData | undefined;
+  /** From the press on start until the result is applied. */
+  private isDeciding = false;
 
   static get Instance(): PkManager {
     return PkManager.GetInstance();
@@ -44,6 +46,8 @@ export class PkManager extends Singleton {
   }
 
   async addInspire(levelId: number, kind: InspireKind): Promise<InspireResult | undefined> {
+    // It would be paid for and come too late.
+    if (this.isDeciding) return undefined;
     const result = await this.req.addInspire(levelId, kind);
     if (!result) return undefined;
     GameLogic.Modules.Bag.UpdateItems_ByPC_arr(result.cost);
@@ -56,7 +60,9 @@ export class PkManager extends Singleton {
   }
 
   async getPkResult(levelId: number, type: PkType): Promise<PkResult | null> {
+    this.isDeciding = true;
     const result = await this.req.PkResult(levelId, type);
+    this.isDeciding = false;
     if (!result) return null;
     const { Bag, Pve } = GameLogic.Modules;
     Bag.UpdateItems_ByPC_arr(result.deltaItems);

@@ -45,6 +45,12 @@ export class PveChapterView extends UIViewBase<PveChapterParts, ViewType.PveChap
     else this.UpdateBottom(undefined);
   }
 
+  /** Another area was tapped while this one was on its way. */
+  override onUpdateData(): void {
+    this.updateView();
+    if (this.chapter) this.initView(this.chapter);
+  }
+
   private updateView(): void {
     this.chapter = GameLogic.Modules.Pve.getChapterData(this.GetParam().CurrentActiveChapterID);
   }

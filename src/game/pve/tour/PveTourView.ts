@@ -50,6 +50,7 @@ export class PveTourView extends UIViewBase<PveTourParts, ViewType.PveTourView> 
   }
 
   private async openHuache(): Promise<void> {
+    if (UIManager.Instance.checkIsOpening(ViewType.PveHuacheView)) return;
     await this.manager.Req_CarInfo();
     if (this.isValid) UIManager.Instance.openView(ViewType.PveHuacheView);
   }
