@@ -10,12 +10,12 @@ export class CallOrder {
   private changes = 0;
   private waiting: (() => void)[] = [];
 
-  /** Gives back what to call when the action has ended, whatever its outcome; nothing while the same is underway. */
-  begin(action: string): (() => void) | undefined {
-    if (this.underway.has(action)) return undefined;
-    this.underway.add(action);
+  /** Gives back what to call when the action has ended, whatever its outcome; nothing while one of these is underway. */
+  begin(...actions: readonly string[]): (() => void) | undefined {
+    if (actions.some((action) => this.underway.has(action))) return undefined;
+    for (const action of actions) this.underway.add(action);
     return () => {
-      if (!this.underway.delete(action)) return;
+      for (const action of actions) this.underway.delete(action);
       this.noteChange();
       if (this.underway.size > 0) return;
       for (const resume of this.waiting.splice(0)) resume();

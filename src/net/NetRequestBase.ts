@@ -10,8 +10,11 @@ import type { NetApi } from './NetApi';
 import type { Wss_RelayReq } from './socket/WssEnums';
 import { WssManager } from './socket/WssManager';
 
-/** One API name stands for all of its calls with the same arguments; a list, for every call of these names. */
-export type Actions = readonly (ApiName | readonly ApiName[])[];
+/**
+ * One API name stands for all of its calls with the same arguments; a list, for every call of these names; and
+ * `sameTarget`, for those of them whose first argument is the same.
+ */
+export type Actions = readonly (ApiName | readonly ApiName[] | { readonly sameTarget: readonly ApiName[] })[];
 export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
 export type OnFailure = (failure: NetFailure) => void;
 
@@ -151,8 +154,8 @@ export class NetRequestBase {
     onError: OnFailure | undefined,
     ignoreError: boolean,
   ): void {
-    const action = this.actionOf(api, params);
-    const end = action === undefined ? ignore : this.order.begin(action);
+    const actions = this.actionsOf(api, params);
+    const end = actions.length > 0 ? this.order.begin(...actions) : ignore;
     if (!end) return;
     const trackThenAnswer = (reply: RawReply) => {
       end();
@@ -167,12 +170,13 @@ export class NetRequestBase {
     if (!ZqCore.net.sendRequest(this.apiRecord(api, params), trackThenAnswer, true, ignoreError, fail)) end();
   }
 
-  /** The same for calls that may not be on their way together; nothing for a question. */
-  private actionOf(api: string, params: readonly unknown[]): string | undefined {
-    const entry = this.actions.find(
-      (each) => each === api || (typeof each !== 'string' && each.some((name) => name === api)),
-    );
-    return typeof entry === 'string' ? JSON.stringify([api, params]) : entry?.join();
+  /** Calls that have one of these in common may not be on their way together. A question has none. */
+  private actionsOf(api: string, params: readonly unknown[]): string[] {
+    return this.actions.flatMap((entry) => {
+      if (typeof entry === 'string') return entry === api ? JSON.stringify([api, params]) : [];
+      const [names, target] = 'sameTarget' in entry ? [entry.sameTarget, params[0]] : [entry];
+      return names.some((name) => name === api) ? JSON.stringify([names, target]) : [];
+    });
   }
 
   private apiRecord(api: string, params: readonly unknown[]): RequestRecord {

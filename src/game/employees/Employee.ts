@@ -1,10 +1,17 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { GiftKind } from './employeesApi';
 
 /** The calls of the roster. */
 export class Request extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.EmployeeGift_Give,
+    NetApi.Employee_BreakLv,
+    NetApi.Employee_SkillUp,
+    NetApi.Employee_TaleDraw,
+  ];
+
   async req_InitEmployeeInfo(): Promise<ApiReply<'employe.init'> | null> {
     return (await this.promiseSend(NetApi.EmployeeInfo_Init, [])) ?? null;
   }

@@ -1,11 +1,17 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 
 /** The calls of the work bench. No screen stores water or assigns work. */
 export class Request extends NetRequestBase {
-  req_Init(onFailure?: OnFailure): Promise<ApiReply<'employe.cashDeskInit'>> {
-    return new Promise((resolve) => this.sendRequest(NetApi.EmployeeWork_Init, [], resolve, onFailure));
+  protected override readonly actions: Actions = [
+    NetApi.EmployeeWork_SaveWater,
+    [NetApi.EmployeeWork_ChooseField, NetApi.EmployeeWork_ChooseFlower],
+    NetApi.EmployeeWork_DrawReward,
+  ];
+
+  req_Init(): Promise<ApiReply<'employe.cashDeskInit'> | undefined> {
+    return this.sendShared(NetApi.EmployeeWork_Init);
   }
 
   req_SaveWater(amount: number) {

@@ -1,13 +1,22 @@
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 import { ANY_FLOWER } from './flowersApi';
 
 /** The calls of flower progression and of the collection book. */
 export class FlowersRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.Flower_GetFlowerVaseProgressReward,
+    NetApi.Flower_upgrade,
+    // Each reply brings the flower's whole charm.
+    { sameTarget: [NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade] },
+    // A tap on a second flower would use the pills twice.
+    [NetApi.EatDrug_Flower],
+  ];
+
   SendUnLockFlowerArtMsg(complete: OnReply<'ikebana.ikebanaUnlockList'>): void {
-    this.sendRequest(NetApi.Flower_UnLockFlowerArt, [], complete);
+    this.askShared(NetApi.Flower_UnLockFlowerArt, [], complete);
   }
 
   SendGetFlowerVaseProgressReward(vaseId: number, complete: OnReply<'ikebana.getFlowerVaseReward'>): void {

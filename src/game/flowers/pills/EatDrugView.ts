@@ -27,8 +27,6 @@ export interface EatDrugParts {
 
 /** Lets the player choose the flower that charm pills go to. */
 export class EatDrugView extends UIViewBase<EatDrugParts, ViewType.EatDrugView> {
-  private isSending = false;
-
   override OnEnterDone(): void {
     this.InitItemData();
   }
@@ -57,12 +55,8 @@ export class EatDrugView extends UIViewBase<EatDrugParts, ViewType.EatDrugView> 
       this.parts.txtNum.text = `${localize('魅力值+')}${lowest.int(1) * count}~${highest.int(1) * count}`;
   }
 
-  /** One use at a time: a tap on a second flower would spend the pills twice. */
   private async OnUse_ClickCallBack(flowerId: number): Promise<void> {
-    if (this.isSending) return;
-    this.isSending = true;
     const reply = await GameLogic.Modules.Flowers.req_EatDrugFlower(this.GetParam(), flowerId);
-    this.isSending = false;
     if (reply && this.isValid) this.SelfClose();
   }
 }

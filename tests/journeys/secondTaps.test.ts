@@ -1,0 +1,88 @@
+import { Employee, SKILL_NOTES } from '@content/employees/catalogue';
+import { STARTER } from '@content/flowers/catalogue';
+import { withEmployee } from '@tests/harness/arrange/employees';
+import { withFlowers } from '@tests/harness/arrange/flowers';
+import { havingDone } from '@tests/harness/arrange/mainui';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { openEmployee, openRoster } from '@tests/harness/steps/employees';
+import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
+import { tapInMenu } from '@tests/harness/steps/mainui';
+import { expect, it } from 'vitest';
+import { TaskType } from '@/game/mainui/task/TaskType';
+import type { ApiName } from '@/net/ApiMap';
+
+interface Case {
+  readonly what: string;
+  readonly api: ApiName;
+  readonly player: Arrangement;
+  open(game: Game): Promise<void>;
+  tap(game: Game, time: number): Promise<void>;
+}
+
+const [rose] = STARTER.flowers;
+
+const CASES: readonly Case[] = [
+  {
+    what: "an employee's skill",
+    api: 'employe.upgradeSkill',
+    player: (player, ctx) => {
+      withEmployee(Employee.Kui, 9)(player, ctx);
+      owning({ [SKILL_NOTES]: 99 })(player, ctx);
+    },
+    async open(game) {
+      await openRoster(game);
+      await openEmployee(game, '小葵');
+      await game.tapText('技能');
+    },
+    tap: (game) => game.tapText('升级'),
+  },
+  {
+    what: 'a flower',
+    api: 'flower.upgrade',
+    player: (player, ctx) => {
+      withFlowers(rose.id)(player, ctx);
+      owning({ [rose.seedId]: 99 })(player, ctx);
+    },
+    async open(game) {
+      await openBook(game);
+      await openFlowerPage(game, rose.name);
+    },
+    tap: (game) => game.tapText('升级', { within: 'FlowersBookFlowerInfoView', nth: 0 }),
+  },
+  {
+    what: 'an achievement',
+    api: 'task.achieveTaskReward',
+    player: havingDone(TaskType.Harvest, 500),
+    async open(game) {
+      await tapInMenu(game, '任务');
+      await game.tapText('花店成就');
+    },
+    tap: (game) => game.tapText('领取', { within: 'TaskView', nth: 0 }),
+  },
+  {
+    what: 'a new name',
+    api: 'roleInfo.changeName',
+    player: () => {},
+    open: (game) => game.open('RookieUserNameChangeView', { okFunc: () => {} }),
+    async tap(game, time) {
+      await game.type({ name: 'nameField' }, `花花${time}`);
+      await game.tapText('确定');
+    },
+  },
+];
+
+it.each(CASES)('$what is paid for again after a refusal, and once while the player waits', async (each) => {
+  const game = await startGame({ player: [settledPlayer, each.player] });
+  game.allowErrors(new RegExp(each.api.replace('.', '\\.')));
+  await each.open(game);
+  game.server.faults.fail(each.api);
+  await each.tap(game, 1);
+  game.server.faults.delayRequest(each.api, 2500);
+  await each.tap(game, 2);
+  await game.advance({ seconds: 1.2 });
+  await each.tap(game, 3);
+  await game.advance({ seconds: 2 });
+  expect(game.requests(each.api)).toHaveLength(2);
+});
