@@ -1,4 +1,4 @@
-import { flower } from '@content/flowers/catalogue';
+import { FLOWERS, flower } from '@content/flowers/catalogue';
 import { COIN, GEM, PLANT_SPEED_UP, WATER } from '@content/items/catalogue';
 import { Jump } from '@content/jumps/catalogue';
 import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
@@ -11,6 +11,7 @@ import { goHome, visit } from '@tests/harness/steps/characters';
 import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { closeReward } from '@tests/harness/steps/items';
 import { describe, expect, test } from 'vitest';
+import { MainUIFarmingView } from '@/game/farm/bar/MainUIFarmingView';
 import { FlyItem } from '@/game/items/FlyItem';
 
 const [rose, daisy, tulip, lily] = [flower('rose'), flower('daisy'), flower('tulip'), flower('lily')];
@@ -171,6 +172,22 @@ describe('dragging', () => {
     else await game.pointer(ending === 'lifted' ? 'up' : 'cancel', RIGHT_EDGE);
     await game.advance({ seconds: 0.02 });
     expect([await scrolls(), game.modules.Field.isDragAction]).toEqual([false, false]);
+  });
+
+  test('a long shelf of flowers turns with the wheel and a swipe, and one pulled out at a slant is planted', async () => {
+    const game = await farmer(withFlowers(...FLOWERS.slice(0, 8).map(({ id }) => id)));
+    await tapField(game, 1);
+    const { scrollView: shelf } = game.find(MainUIFarmingView).parts.ddscroll;
+    const { point } = await game.waitFor(rose.name);
+    await game.wheel(point, 90);
+    await game.advance({ seconds: 0.3 });
+    expect(shelf.offset).toBe(90);
+    await game.drag(point, { x: point.x + 90, y: point.y + 25 });
+    expect([shelf.offset < 20, game.openViews().includes(BAR)]).toEqual([true, true]);
+
+    await game.drag(point, { x: point.x + 70, y: point.y + 40 }, await fieldPoint(game, 1), await fieldPoint(game, 2));
+    expect(planted(game).slice(0, 2)).toEqual([rose.id, rose.id]);
+    expect(game.openViews()).not.toContain(BAR);
   });
 
   test('the demonstration hands over to the field', async () => {

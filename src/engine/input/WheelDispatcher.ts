@@ -12,6 +12,7 @@ export class WheelDispatcher {
   /** A turn that no node has used. */
   readonly unused = new Signal<[WheelSample]>();
   private readonly listeners = new WeakMap<Node, WheelListener>();
+  private readonly seeThrough = new WeakSet<Node>();
 
   constructor(private readonly touches: TouchDispatcher) {}
 
@@ -21,10 +22,16 @@ export class WheelDispatcher {
     return () => this.listeners.delete(node);
   }
 
+  /** For a cover that lets touches through: turns over it also go to what lies beneath. */
+  passThrough(node: Node): void {
+    this.seeThrough.add(node);
+  }
+
   handle(sample: WheelSample): void {
     if (this.touches.tapsOnly) return;
     guarded(() => {
-      for (let node = this.touches.targetsAt(sample).at(0); node; node = node.parent) {
+      const top = this.touches.targetsAt(sample).find((target) => !this.seeThrough.has(target));
+      for (let node = top; node; node = node.parent) {
         if (this.listeners.get(node)?.(sample)) return;
       }
       this.unused.emit(sample);

@@ -2,7 +2,7 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Function_ID } from '@/core/unlock/Function_ID';
-import type { EditBox, Node, Point, VirtualList } from '@/engine';
+import type { EditBox, Node, Point, TouchEvent, VirtualList } from '@/engine';
 import { type FarmingFlowerData, FarmingTag, SortType_FarmingList } from '@/game/flowers/Flowers';
 import { FlowerUtil } from '@/game/flowers/FlowerUtil';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
@@ -14,7 +14,7 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import { DRAG_OUT_DISTANCE } from '../Action_DragPlant';
 import { isOpenOrOffered } from '../oneKeyOffer';
 import type { PlantData } from '../PlantData';
-import type { MainUI_Farming_FlowerItem } from './MainUI_Farming_FlowerItem';
+import { MainUI_Farming_FlowerItem } from './MainUI_Farming_FlowerItem';
 
 declare module '@/ui/ViewType' {
   interface ViewParams {
@@ -48,19 +48,25 @@ const SORT_KEYS: Readonly<Record<SortType_FarmingList, (entry: FarmingFlowerData
   [SortType_FarmingList.Grade_21]: ({ cfg }) => -cfg.flower_grade_id,
 };
 
+/** The least slope at which a finger that scrolls the shelf takes a flower out of it. */
+const PULL_SLOPE = 1 / 3;
+
 /** The cultivated flowers, for planting: a tap plants the selected field, and a drag every field that it crosses. */
 export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.MainUIFarmingView> {
   /** In the order shown. A search that finds nothing leaves it as it was. */
   private currentSortList: FarmingFlowerData[] = [];
+  private held: { readonly touchId: number; readonly flowerId: number } | undefined;
 
   override OnEnterStart(): void {
-    const { dropDown, editBox, btnRest, tglOneKey } = this.parts;
+    const { dropDown, editBox, btnRest, tglOneKey, ddscroll } = this.parts;
     listen(this, EventID.MAP_GROUND_TOUCH_END, this.SelfClose);
     editBox.ended.on((text) => {
       this.FlowerName = text;
     });
     btnRest.RegisterClickFunction(this.RestEditBox, this);
     tglOneKey.RegisterClickFunction(this.SelectOneKeyPlant, this);
+    ddscroll.node.onTouch('start', (event) => this.onShelfTouched(event), { capture: true });
+    ddscroll.node.onTouch('move', (event) => this.onShelfMove(event));
     ActionCtrl.Instance.showPlantDragView();
     dropDown.InitDropDown(SORT_CHOICES, this.refreshList, this);
   }
@@ -117,8 +123,20 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
     GameLogic.Modules.Field.ClickFlowerToPlant(flowerId);
   }
 
-  private cellOnMove(moveDistance: Point, flowerId: number): void {
-    if (moveDistance.y <= DRAG_OUT_DISTANCE) return;
+  private onShelfTouched({ id, target }: TouchEvent): void {
+    const cell = target.closestComponent(MainUI_Farming_FlowerItem);
+    this.held = cell && { touchId: id, flowerId: cell.parts.propitem.PropID };
+  }
+
+  /** Once a finger scrolls the shelf, the flower under it hears no more of it. */
+  private onShelfMove({ id, target, touch }: TouchEvent): void {
+    if (target !== this.parts.ddscroll.node || id !== this.held?.touchId) return;
+    this.cellOnMove(touch.location.minus(touch.startLocation), this.held.flowerId);
+  }
+
+  private cellOnMove({ x, y }: Point, flowerId: number): void {
+    const isSwipe = this.parts.ddscroll.scrollView.isDragging && y < PULL_SLOPE * Math.abs(x);
+    if (y <= DRAG_OUT_DISTANCE || isSwipe) return;
     ActionCtrl.Instance.doDragPlant(flowerId);
     this.SelfClose();
   }

@@ -2,7 +2,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { showRemotePicture } from '@/base/ResLoadUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { type Node, type TouchEvent, tween } from '@/engine';
+import { director, type Node, type TouchEvent, tween } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { NetConfig } from '@/net/NetConfig';
@@ -46,6 +46,7 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
     moveRoot.onTouch('move', (event) => this.onTouchMove(event));
     moveRoot.onTouch('end', (event) => this.onTouchEnd(event));
     moveRoot.onTouch('cancel', (event) => this.onTouchEnd(event));
+    director.wheel.passThrough(moveRoot);
     this.GetParam()(this);
   }
 
