@@ -1,9 +1,10 @@
+import { EXP } from '@content/items/catalogue';
 import { Scene, Unit } from '@content/map/layout';
 import { Design, Furniture, itemOf } from '@content/mapunits/catalogue';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
-import { settledPlayer } from '@tests/harness/players';
+import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { avatarOf, goHome, visit } from '@tests/harness/steps/characters';
 import { changeMap, lookAt, tapCell } from '@tests/harness/steps/map';
 import {
@@ -91,16 +92,31 @@ describe('moving furniture', () => {
     expect(decoOf(game, CHAIR)).toMatchObject({ point: CHAIR_CELL, type: DecoType.mDi });
   });
 
-  it.each([
+  const putDown = [
     ['keeps a free place', { x: 88, y: 29 }, { x: 88, y: 29 }],
     ['undoes a covered one', TABLE_CELL, CHAIR_CELL],
-  ])('%s when another decoration is tapped, and turns to that one’s tab', async (_case, draggedTo, standsAt) => {
+  ] as const;
+
+  it.each(putDown)(
+    '%s when another decoration is tapped, and turns to that one’s tab',
+    async (_case, draggedTo, standsAt) => {
+      const game = await start();
+      await holdUnit(game, CHAIR);
+      await dragSelectedTo(game, draggedTo);
+      await selectUnit(game, PICTURE);
+      expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
+      expect(game.texts('FitmentView')).toContain('向日葵挂画');
+    },
+  );
+
+  it.each(putDown)('%s when a new level is reached', async (_case, draggedTo, standsAt) => {
     const game = await start();
     await holdUnit(game, CHAIR);
     await dragSelectedTo(game, draggedTo);
-    await selectUnit(game, PICTURE);
+    game.onServer((_player, { items, tables }) => items.give(EXP, tables.row('player_level', SETTLED.level).exp));
+    await game.waitForView('LvUpView');
     expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
-    expect(game.texts('FitmentView')).toContain('向日葵挂画');
+    expect([game.modules.Deco.IsDeco_ing, viewOf(game, CHAIR)?.node.opacity]).toEqual([false, 255]);
   });
 
   it('takes a picture round the corner and back, at its height', async () => {

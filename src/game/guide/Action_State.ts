@@ -76,10 +76,12 @@ export class Action_State {
     this.enter(EnumActionStateType.DragPlant);
   }
 
-  /** Ends a drag of any kind. */
+  /** Ends a drag of any kind. What interrupts one may also come while decorating, and puts the decoration down. */
   CloseDragPlant(): void {
-    this.enter(EnumActionStateType.Normal);
-    GameLogic.Modules.Field.cancelSelect();
+    const { Deco, Field } = GameLogic.Modules;
+    if (this._actionStateType === EnumActionStateType.Deco) Deco.settleSelection();
+    else this.enter(EnumActionStateType.Normal);
+    Field.cancelSelect();
   }
 
   CloseDragWater(): void {

@@ -275,6 +275,14 @@ export class DecoManager extends ModuleManagerBase {
     EventMgr.emit(EventID.FITMENT_CANCEL_SELECTDECO);
   }
 
+  /** Keeps the selected decoration where it may stay and cancels its move elsewhere, unless it is the one named. */
+  settleSelection(exceptKey?: string): void {
+    const selected = this.GetCurrentDecoData();
+    if (!selected || selected.KeyID === exceptKey) return;
+    if (this.IsDecoObsCover_cansave(selected)) ActionCtrl.Instance.CancelDecoState();
+    else ActionCtrl.Instance.SaveDecoState();
+  }
+
   // Counts
 
   HasItemCount(itemId: number): number {
@@ -409,14 +417,6 @@ export class DecoManager extends ModuleManagerBase {
 
   private copiesOf(houseItemId: number): DecoData[] {
     return this.getDecoList().filter(({ id }) => id === houseItemId);
-  }
-
-  /** Keeps the selected decoration where it may stay and cancels its move elsewhere, unless it is the one named. */
-  private settleSelection(exceptKey: string): void {
-    const selected = this.GetCurrentDecoData();
-    if (!selected || selected.KeyID === exceptKey) return;
-    if (this.IsDecoObsCover_cansave(selected)) ActionCtrl.Instance.CancelDecoState();
-    else ActionCtrl.Instance.SaveDecoState();
   }
 
   private putOnMap(deco: DecoData): void {
