@@ -13,7 +13,8 @@ export interface SimpleButtonParts extends ButtonOptions {
 
 /**
  * The game's one button: a click is a touch that starts and ends on it without wandering, and it plays the click sound.
- * `Data` is what its handlers receive. Touches bubble on, so a button inside another clicks both: make them siblings.
+ * `Data` is what its handlers receive. Touches bubble on, so a button inside another clicks both: make them siblings,
+ * or set `PropagationStopped` on the inner one.
  */
 export class SimpleButton<
   Data = unknown,

@@ -39,6 +39,10 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
 
   const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(userId)] });
   await openCompetition(bob);
+  await bob.tapNamed('head', { within: 'GuildMatchView' });
+  await bob.waitForView('UserInfoView');
+  expect(bob.openViews()).not.toContain(DETAILS);
+  await close(bob, 'UserInfoView');
   await openBoardTask(bob, 6, TASK);
   expect([await bob.sees('接取'), await bob.sees('刷新')]).toEqual([false, false]);
   await bob.tapNamed('head', { within: DETAILS });

@@ -23,7 +23,10 @@ export class UserInfo_item extends Component<UserInfo_itemParts> {
 
   override onLoad(): void {
     const { headIcon, headActive = true } = this.parts;
-    if (headActive) headIcon.RegisterClickFunction(this.openCard, this);
+    if (!headActive) return;
+    headIcon.RegisterClickFunction(this.openCard, this);
+    // The row around the head may be a button too.
+    headIcon.PropagationStopped = true;
   }
 
   SetData(player: ShowUserInfo_Data): void {

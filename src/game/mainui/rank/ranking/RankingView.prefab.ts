@@ -58,6 +58,8 @@ function topFigure([x, y]: readonly [number, number]): TopRankItem {
   const roleNode = node({ scale: 0.64 });
   const txtName = label('', { ...text.overlaySmall, width: 180 });
   const imgTitle = at(userTitle(150), 0, 296);
+  // A tap on it is one on the figure.
+  imgTitle.SetEnable(false);
   const root = node(
     { name: 'topRank', x, y, width: 190, height: 290, anchorY: 0 },
     roleNode,
