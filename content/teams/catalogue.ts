@@ -10,5 +10,7 @@ export const FREE_SPIN = 13420704;
 export const PARTNER_GIFT = 13420705;
 
 export const BRICKS_PER_SPIN = 10;
+/** What every spin builds, whatever the wheel stops on; multiplied like the cost. */
+export const SCORE_PER_SPIN = 10;
 /** The team scores at which a house rises by a stage. */
 export const BUILD_TARGETS = [150, 300, 500, 800, 1200] as const;

@@ -13,7 +13,16 @@ import { defineItems, defineItemTypes } from '../items/defineItems';
 import { Jump } from '../jumps/catalogue';
 import type { Reward } from '../mainui/goals';
 import { collect, defineContent } from '../pack';
-import { BRICK, BRICKS_PER_SPIN, BUILD_SCORE, BUILD_TARGETS, FREE_SPIN, PARTNER_GIFT, SOLO_POINTS } from './catalogue';
+import {
+  BRICK,
+  BRICKS_PER_SPIN,
+  BUILD_SCORE,
+  BUILD_TARGETS,
+  FREE_SPIN,
+  PARTNER_GIFT,
+  SCORE_PER_SPIN,
+  SOLO_POINTS,
+} from './catalogue';
 import { HOUSES, houseStages } from './houses';
 import { eventRow, meadow, soloBanner } from './scenes';
 import { cellsAt, MULTIPLIERS, pointer, wheel, wheelGlow } from './wheel';
@@ -59,7 +68,7 @@ const notInBag = { package_type: BagTab.Nowhere };
 
 // biome-ignore format: one item to a line
 const items = defineItems([
-  { id: BRICK, name: '小红砖', description: '在多人团建中转动转盘，和伙伴一起盖小屋。交付鲜花订单即可获得。', grade: Grade.B, icon: icon('brick'), cells: fromOrders },
+  { id: BRICK, name: '小红砖', description: `在多人团建中转动转盘，和伙伴一起盖小屋。除了转到的奖励，每次还会增加${SCORE_PER_SPIN}点建造值，并随倍率翻倍。交付鲜花订单即可获得。`, grade: Grade.B, icon: icon('brick'), cells: fromOrders },
   { id: SOLO_POINTS, name: '团建积分', description: '单人团建的积分，每周一清零。', grade: Grade.A, icon: icon('sports-medal'), cells: { ...fromOrders, ...notInBag } },
   { id: BUILD_SCORE, name: '建造值', description: '让小屋越盖越高。', grade: Grade.B, icon: icon('hammer'), cells: notInBag },
   { id: FREE_SPIN, name: '小蜜蜂', description: '小蜜蜂来帮忙，下一次转动免费。', grade: Grade.A, icon: icon('honeybee'), cells: notInBag },
@@ -144,7 +153,7 @@ export default defineContent({
       })),
       // Only the stand-in reads the rest.
       { id: 'team_build_order_reward', neirong2: itemsText([BRICK, BRICKS_PER_SPIN]) },
-      { id: 'team_build_spin_score', neirong1: 10 },
+      { id: 'team_build_spin_score', neirong1: SCORE_PER_SPIN },
       { id: 'team_build_score_item', neirong1: BUILD_SCORE },
       { id: 'team_build_free_spin_item', neirong1: FREE_SPIN },
       { id: 'team_build_gift_item', neirong1: PARTNER_GIFT },

@@ -23,6 +23,9 @@ const leaveTurntable = (game: Game) => game.tapNamed('close', { within: 'Multipl
 const ownScore = (game: Game) => game.onServer(({ teamUp }) => teamUp.teams[0]?.score ?? 0);
 const shownScores = (game: Game) =>
   [turntable(game).myScore, turntable(game).firendScore].map(({ text }) => Number(text));
+/** Whether the first slot's claim button is out. */
+const isClaimGrey = (game: Game) =>
+  game.find(MultipleTeamView).parts.progressList[0]?.parts.btnDraw.node.drawable?.grayscale;
 
 describe('team building', () => {
   it('lets one person accept a neighbour and spin at X5, and the wheel stops on what was paid', async () => {
@@ -78,6 +81,7 @@ describe('team building', () => {
     expect(game.requests('game.batchCommonProgressReward')).toEqual([]);
     await closeReward(game);
     await game.waitFor('已领取2/5');
+    expect(isClaimGrey(game)).toBe(true);
     const { rewardList, bar, tipNode } = turntable(game);
     expect([rewardList.map(({ parts }) => parts.btnClick.btnLabel?.text), bar.progress]).toEqual([
       ['300', '500', '1200'],
@@ -226,11 +230,10 @@ describe('team building', () => {
   it('answers all applicants at once, and claims from the slot', async () => {
     const game = await startGame({ player: [settledPlayer, withTeams(150), withTeamApplicants(2)] });
     await openTeams(game);
-    const isClaimGrey = () => game.find(MultipleTeamView).parts.progressList[0]?.parts.btnDraw.node.drawable?.grayscale;
-    expect(isClaimGrey()).toBe(false);
+    expect(isClaimGrey(game)).toBe(false);
     await game.tapText('领取', { within: 'MultipleTeamView' });
     await closeReward(game);
-    expect(isClaimGrey()).toBe(true);
+    expect(isClaimGrey(game)).toBe(true);
     await game.tapText('领取', { within: 'MultipleTeamView' });
     expect([game.requests('game.batchCommonProgressReward').length, game.bagCount(BRICK)]).toEqual([1, 20]);
     await openApplicants(game);

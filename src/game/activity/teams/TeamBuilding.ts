@@ -143,7 +143,7 @@ export class TeamBuilding {
   // Rewards
 
   /** Claims all that a team has reached. Does nothing while the team's last claim is on its way. */
-  async claimBuildRewards(team: TeamInfo, done: () => void): Promise<void> {
+  async claimBuildRewards(team: TeamInfo, done?: () => void): Promise<void> {
     if (!team.hasClaimable || this.claiming.has(team)) return;
     const rowIds = team.BuildProgressDoneByNotDrawRewardList.map(({ id }) => id);
     this.claiming.add(team);
@@ -154,7 +154,7 @@ export class TeamBuilding {
     this.claiming.delete(team);
     if (!claimedTargets) return;
     this.multipleTeamViewDt?.SetTeamRewardDraw(team.info.teamId, claimedTargets);
-    done();
+    done?.();
     this.CheckTeamRedPoint();
     EventMgr.emit(EventID.MULTIPLETEAM_DRAWREWARD_DONE);
   }

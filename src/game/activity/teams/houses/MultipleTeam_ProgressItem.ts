@@ -41,6 +41,7 @@ export class MultipleTeam_ProgressItem extends Component<MultipleTeam_ProgressIt
     btnDraw.RegisterClickFunction(this.OnDrawReward_ClickCallBack, this);
     listen(this, EventID.MULTIPLETEAM_SCORE_CHANGE, this.OnAddScore_EventCallBack);
     listen(this, EventID.MULTIPLETEAM_TEAMINFO_UPDATE, this.OnRefreshTeamInfo_EventCallBack);
+    listen(this, EventID.MULTIPLETEAM_DRAWREWARD_DONE, this.refresh);
     listen(this, EventID.REQUEST_USERINFO_LIST_UPDATE, this.OnRefreshUserInfo_EventCallBack);
   }
 
@@ -104,6 +105,6 @@ export class MultipleTeam_ProgressItem extends Component<MultipleTeam_ProgressIt
   }
 
   private OnDrawReward_ClickCallBack(): void {
-    if (this.teamInfo) void GameLogic.Modules.Activity.teams.claimBuildRewards(this.teamInfo, () => this.refresh());
+    if (this.teamInfo) void GameLogic.Modules.Activity.teams.claimBuildRewards(this.teamInfo);
   }
 }
