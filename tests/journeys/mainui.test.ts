@@ -64,6 +64,15 @@ describe('a main task', () => {
     await game.waitFor('培育出2种鲜花');
   });
 
+  it('can be claimed in a view that was open before it was done', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST));
+    await openMainTask(game);
+    expect(await game.sees({ text: '领取', within: 'MainTaskView' })).toBe(false);
+    game.onServer(harvested);
+    await game.tapText('领取', { within: 'MainTaskView' });
+    await game.until('a flying reward', () => game.findAll(FlyItem).length > 0);
+  });
+
   it('clears the lock of the feature that it opens', async () => {
     const game = await startGame({ player: aboutToMeet(Guide.Book) });
     expect(wears(game, 'BtnFlowersBook', 'lock')).toBe(true);

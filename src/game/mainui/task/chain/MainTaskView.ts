@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import type { CJ_taskmain } from '@/config/CJ_ConfigFile';
@@ -43,11 +43,18 @@ export interface MainTaskViewParts {
 /** The current step of the main chain within its chapter. It closes with the claim. */
 export class MainTaskView extends UIViewBase<MainTaskViewParts, ViewType.MainTaskView> {
   private flySources: FlySource[] = [];
+  private shownStep = 0;
 
   override OnEnterStart(): void {
     this.parts.jumpBtn.RegisterClickFunction(this.jumpBtnClick, this);
     this.parts.getBtn.RegisterClickFunction(this.getReward, this);
+    listen(this, EventID.MAIN_TASK_PUSH_CHANGE, this.followProgress);
     this.changeView();
+  }
+
+  /** The next step may be pushed while a claim is on its way, whose rewards are still to fly from here. */
+  private followProgress(): void {
+    if (GameLogic.Modules.taskManager.mainTaskInfo?.id === this.shownStep) this.changeView();
   }
 
   private changeView(): void {
@@ -57,6 +64,7 @@ export class MainTaskView extends UIViewBase<MainTaskViewParts, ViewType.MainTas
     const task = step && Config_task_map.get(step.taskid);
     const chapter = step && Config_taskmainchapter_map.get(step.chapterid);
     if (!record || !step || !task || !chapter) return;
+    this.shownStep = step.id;
 
     const { chapterTitleLab, chapterDescLab, rewardContent, taskDescLab, jumpBtn, getBtn } = this.parts;
     const { curCnt, needCnt, status } = record;
