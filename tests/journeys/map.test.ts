@@ -6,6 +6,7 @@ import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { changeMap, pinch, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
 import type { Point } from '@/engine';
+import { ZqConst } from '@/game/map/ZqConst';
 
 /** A paved cell near the middle of the screen at the start. */
 const LANE = { x: 78, y: 43 };
@@ -58,6 +59,21 @@ describe('moving about the map', () => {
     const held = game.modules.Map.groundroot.converScreenToGroundLocalPos(from);
     await game.drag(from, to);
     expectAt(game.modules.Map.groundroot.converScreenToGroundLocalPos(to), held);
+  });
+
+  it('opens at the same place when the screen changes its height while the map loads', async () => {
+    const game = await startGame({ player: settledPlayer, enter: false });
+    await game.waitForView('BeginStartView');
+    game.server.faults.delay(/map1\/.*png/, 1000, Infinity);
+    await game.tapText('开始游戏');
+    await game.until(
+      'the ground',
+      () => game.client.ZqCore.GameLogic && game.modules.Map.mapScene?.maproot.groundroot.hasGround,
+      30,
+    );
+    game.platform.display.resize(1600);
+    await game.until('the map', () => game.isPlaying(), 30);
+    expect({ ...groundOf(game).LocalPosition }).toEqual(ZqConst.enterMapDefaultPosition);
   });
 
   it('moves as far as the finger when the drag begins on a unit', async () => {

@@ -132,10 +132,12 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   // Moving and zooming
 
-  /** Goes only as far as the background still fills the view. */
-  SetGroundPosition({ x, y }: Point): void {
-    const limit = this.mapGround.HalfBgSize.minus(this.cameraMoveHandler.ViewPort);
-    this.mapGround.SetPosition({ x: within(x, limit.x), y: within(y, limit.y) });
+  /** Goes only as far as the background still fills the view, once its size is known. */
+  SetGroundPosition(position: Point): void {
+    const { HalfBgSize } = this.mapGround;
+    const { x, y } = HalfBgSize.minus(this.cameraMoveHandler.ViewPort);
+    const isSized = HalfBgSize.x > 0;
+    this.mapGround.SetPosition(isSized ? { x: within(position.x, x), y: within(position.y, y) } : position);
   }
 
   MoveGround(delta: Point): void {
