@@ -194,11 +194,21 @@ describe('two players in one home', () => {
       expect(watcher.findAll(HUD_Emjoy)).toEqual([]);
     }
 
-    await host.tap(avatarOf(host, host.modules.Player.GetPlayer(guest.userId)));
+    const visitor = avatarOf(host, host.modules.Player.GetPlayer(guest.userId));
+    await host.tap(visitor);
     await host.waitForView('UserInfoView');
+    await host.tapNamed('close', { within: 'UserInfoView' });
+    const { point } = await host.waitFor(visitor);
+    await host.pointer('down', point);
     await goHome(guest);
     expect(guest.modules.Home.is_InMyHome).toBe(true);
     expect([host, guest].map((game) => game.findAll(RoleItem).length)).toEqual([1, 1]);
+
+    // The finger that lay on the visitor does not spoil the next tap.
+    await host.lift(point);
+    await tapCell(host, START);
+    await host.advance({ seconds: 2 });
+    expect(cellOf(host)).toEqual(START);
   });
 
   test("a friend's ripe flower is stolen once", async () => {

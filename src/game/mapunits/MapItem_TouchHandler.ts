@@ -54,6 +54,11 @@ export class MapItem_TouchHandler extends Component {
     this.callLongPress();
   }
 
+  /** Or the ground would take the next tap for one on a unit. */
+  override onDestroy(): void {
+    if (this.isTouchDown) this.resetState();
+  }
+
   /** Tested in the picture's own space, so that the outline is mirrored with it. */
   protected isCheckTouchInArea(event: TouchEvent): boolean {
     if (!this.mapItem) return true;
