@@ -3,14 +3,15 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { ADGiftType } from '@/game/purchase/advertApi';
 import { defineModule, noArgs, type Reply, route } from '../kit';
 import { countView } from '../rules/adverts';
+import { dayStart } from '../rules/calendar';
 import { requireFeature } from '../rules/features';
 import { renewing, type Tally } from '../rules/limits';
-import { claimedBoxes } from '../rules/milestones';
+import { claimedBoxes, resetMilestones } from '../rules/milestones';
 
 declare module '../core/state' {
   interface PlayerState {
-    /** `watched` counts the videos in all. */
-    adverts: { views: Tally; watched: number };
+    /** `watched` counts the videos for the milestones, which began on `day`. */
+    adverts: { views: Tally; watched: number; day: number };
   }
   interface Announcements {
     /** The feature that offers the advert does its part, and may add to the reply. */
@@ -20,7 +21,7 @@ declare module '../core/state' {
 
 /** Rewarded adverts, and the milestones of watched videos. The client's word that a video was watched is taken. */
 export default defineModule({
-  state: { adverts: () => ({ views: {}, watched: 0 }) },
+  state: { adverts: ({ now }) => ({ views: {}, watched: 0, day: dayStart(now) }) },
 
   routes: [
     route('advertising.recordAdvertisingView', z.tuple([z.int()]), (ctx, adId) => {
@@ -52,6 +53,15 @@ export default defineModule({
       ({ player }) => player.adverts.views,
       ({ tables }, id) => tables.find('advertising', id)?.limitation_type,
     ),
+    /** Not at midnight: a client asks for its count only at the start, and would offer boxes that are out of reach. */
+    loggedIn(ctx) {
+      const { adverts } = ctx.player;
+      const today = dayStart(ctx.now);
+      if (adverts.day === today) return;
+      adverts.watched = 0;
+      adverts.day = today;
+      resetMilestones(ctx, Function_ID.AD_1047);
+    },
     milestoneProgressAsked(ctx, question) {
       if (question.functionId !== Function_ID.AD_1047) return;
       requireFeature(ctx, Function_ID.AD_1047);
