@@ -54,6 +54,18 @@ test('each scene has its colours in the right places', async ({ page }) => {
   }
 });
 
+test('draws the same where a transferred bitmap reaches WebGL without premultiplied alpha', async ({ page }) => {
+  await page.addInitScript(async () => {
+    const white = new ImageData(new Uint8ClampedArray([255, 255, 255, 128]), 1);
+    const spoilt = await createImageBitmap(white, { premultiplyAlpha: 'none' });
+    OffscreenCanvas.prototype.transferToImageBitmap = () => spoilt;
+  });
+  await page.reload();
+  await page.waitForFunction(() => globalThis.drawing);
+  const seen = await page.evaluate(() => drawing.show('cross') && drawing.colorsAt([0, 40].map((y) => [0, y])));
+  expect(seen).toEqual(['red', 'white']);
+});
+
 test('follows nodes that are reordered, hidden, moved and swapped with their parent', async ({ page }) => {
   const seen = await page.evaluate(() => {
     const red = drawing.show('order');

@@ -1,5 +1,6 @@
 import { Container, extensions, WebGLRenderer } from 'pixi.js';
 import { Skeleton } from '../animation/skeleton/Skeleton';
+import { shareCanvas } from '../platform/browser/canvas';
 import { DESIGN_WIDTH, type Display, platform } from '../platform/Platform';
 import { Change } from '../scene/changes';
 import type { Renderer } from '../scene/Director';
@@ -8,7 +9,7 @@ import { coveredBy, liesIn } from './Cover';
 import { FramePace } from './FramePace';
 import { Mirror, type MirrorContext, mirrorOf } from './Mirror';
 import { PatchPipe } from './PatchView';
-import { Textures } from './Textures';
+import { Textures, upload } from './Textures';
 
 const BACKGROUND = '#fdf3e1';
 /** A skeleton wakes this many design units before it comes into view. */
@@ -167,7 +168,16 @@ export async function createRenderer(
     gpu.limits.maxBatchableTextures = SOFTWARE_BATCH_TEXTURES;
     surface.stopOversampling();
   }
+  shareCanvas((bitmap) => isPremultiplied(gpu, bitmap));
   return new SceneRenderer(gpu, surface, thrifty);
+}
+
+/** Whether half-opaque white has become grey on the graphics card, give or take a rounding, as blending needs it. */
+function isPremultiplied(gpu: WebGLRenderer, bitmap: ImageBitmap): boolean {
+  const texture = upload(bitmap, false);
+  const [red = 0, , , alpha = 0] = gpu.texture.getPixels(texture).pixels;
+  texture.destroy(true);
+  return red <= alpha + 1;
 }
 
 function isSoftware(gl: WebGLRenderingContext): boolean {

@@ -102,7 +102,7 @@ export class Textures {
   }
 }
 
-function upload(resource: ImageBitmap | HTMLCanvasElement, mipmaps: boolean): GpuTexture {
+export function upload(resource: ImageBitmap | HTMLCanvasElement, mipmaps: boolean): GpuTexture {
   return new GpuTexture({ source: new ImageSource({ resource, autoGenerateMipmaps: mipmaps, scaleMode: 'linear' }) });
 }
 

@@ -11,17 +11,28 @@ export function createCanvas(width: number, height: number): CanvasRenderingCont
 
 export type Brush = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
-let easel: OffscreenCanvasRenderingContext2D | null | undefined;
+let easel: OffscreenCanvasRenderingContext2D | undefined;
 
-/** Paints a picture. Where the browser allows it, all share one canvas: making one costs more than painting a text. */
+/**
+ * Lets all pictures share one canvas, since making one costs more than painting a text. `isUploadedRight` gets a
+ * bitmap of white at half opacity: some browsers hand such a bitmap to WebGL without premultiplied alpha, which makes
+ * a bright halo of every shadow, and there each picture keeps a canvas of its own.
+ */
+export function shareCanvas(isUploadedRight: (bitmap: ImageBitmap) => boolean): void {
+  if (easel || typeof OffscreenCanvas === 'undefined') return;
+  const context = new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true });
+  if (!context) return;
+  context.fillStyle = '#ffffff80';
+  context.fillRect(0, 0, 1, 1);
+  if (isUploadedRight(context.canvas.transferToImageBitmap())) easel = context;
+}
+
+/** Paints a picture, on the shared canvas if there is one. */
 export function paintPicture(
   width: number,
   height: number,
   paint: (context: Brush) => void,
 ): ImageBitmap | HTMLCanvasElement {
-  if (typeof OffscreenCanvas !== 'undefined') {
-    easel ??= new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true });
-  }
   if (!easel) {
     const context = createCanvas(width, height);
     paint(context);
