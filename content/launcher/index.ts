@@ -1,5 +1,5 @@
 import { defineContent, text } from '../pack';
-import { logoSign, noticeBanner, shopFront } from './pictures';
+import { logoSign, noticeBanner, shareThumbnail, shopFront } from './pictures';
 
 const heading = (words: string) => `<color=#cc4f76><b>${words}</b></color>`;
 
@@ -18,5 +18,9 @@ const NOTICE = [
 
 export default defineContent({
   pictures: { 'art/launcher/shop': shopFront, 'art/launcher/logo': logoSign },
-  cdn: { 'txtAsset/announcement.txt': text(NOTICE), 'uiview_res/announcement/gg_tp.png': noticeBanner },
+  cdn: {
+    'txtAsset/announcement.txt': text(NOTICE),
+    'txtAsset/wx_share/share.jpg': shareThumbnail,
+    'uiview_res/announcement/gg_tp.png': noticeBanner,
+  },
 });

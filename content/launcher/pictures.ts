@@ -216,6 +216,19 @@ export const logoSign = picture(
   ),
 );
 
+/** Small enough for a messenger, which shows it beside the link to the game. */
+export const shareThumbnail = picture(
+  300,
+  300,
+  rect(0, 0, 300, 300, lighten(P.sky)),
+  cloud(52, 48, 0.6),
+  cloud(262, 70, 0.5),
+  ellipse(150, 300, 260, 70, P.leafLight),
+  group({ x: 150, y: 262, scale: 0.5 }, building),
+  bucket(42, 288, 'tulip', P.blue),
+  bucket(258, 288, 'sunflower', P.woodDark),
+);
+
 export const noticeBanner = picture(
   580,
   180,

@@ -4,7 +4,7 @@ import { type HeadlessOptions, startHeadless } from '@/engine/testing';
 import { App } from './App';
 import { ScreenAdapter } from './ScreenAdapter';
 
-const host = { send() {}, onMessage: () => () => {}, download: async () => '' };
+const host = { flowerShopHost: { send() {} } };
 
 it.each<[HeadlessOptions, Partial<typeof App>]>([
   [{ query: { run_platform: '', build: 'STAGE' } }, { isEditor: true, BuildEnv: 'release', sdktest: false }],

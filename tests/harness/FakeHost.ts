@@ -1,4 +1,4 @@
-import type { HostBridge, Unsubscribe } from '@/engine';
+import type { HostWindow } from '@/engine/platform/browser/host';
 import {
   HOST_CHANNEL,
   SDK_CMD,
@@ -23,10 +23,13 @@ interface TrackedEvent {
 }
 
 /**
- * An Android host app for tests: pass it as the platform's `host`. It answers every request with success a
- * microtask later, unless told otherwise, and keeps what it was sent.
+ * An Android host app for tests, with the window into which it has injected itself: pass it as the platform's `host`.
+ * It answers every request with success a microtask later, unless told otherwise, and keeps what it was sent.
  */
-export class FakeHost implements HostBridge {
+export class FakeHost implements HostWindow {
+  readonly flowerShopHost = this;
+  onFlowerShopHostMessage?: HostWindow['onFlowerShopHostMessage'];
+  onFlowerShopHostDownload?: HostWindow['onFlowerShopHostDownload'];
   /** What the channel login reports. */
   credentials = { token: 'channel-secret-token', uid: 'channel-user-1', channelType: 12, parentChannelType: 3 };
   adIsReady = true;
@@ -36,7 +39,6 @@ export class FakeHost implements HostBridge {
   readonly requests: SDKRequest[] = [];
   readonly downloads: string[] = [];
   private readonly mishaps = new Map<string, Mishap>();
-  private readonly listeners = new Set<(kind: string, text: string) => void>();
 
   get payments(): Payment[] {
     return this.dataOf(SDK_CMD.Quick, SDK_SubCMD_Quick.req_pay);
@@ -80,7 +82,7 @@ export class FakeHost implements HostBridge {
   }
 
   deliverText(kind: string, text: string): void {
-    for (const listener of this.listeners) listener(kind, text);
+    this.onFlowerShopHostMessage?.(kind, text);
   }
 
   send(channel: string, text: string): void {
@@ -94,15 +96,12 @@ export class FakeHost implements HostBridge {
     queueMicrotask(() => (mishap ? this.reply(request, SDK_code.fail, { errorMsg: 'failed' }) : this.serve(request)));
   }
 
-  onMessage(callback: (kind: string, text: string) => void): Unsubscribe {
-    this.listeners.add(callback);
-    return () => this.listeners.delete(callback);
-  }
-
-  async download(url: string, fileName: string): Promise<string> {
+  download(id: number, url: string, fileName: string): void {
     this.downloads.push(url);
-    if (this.downloadsFail) throw new Error('The download failed');
-    return `/data/files/${fileName}`;
+    queueMicrotask(() => {
+      if (this.downloadsFail) this.onFlowerShopHostDownload?.(id, '', 'The download failed');
+      else this.onFlowerShopHostDownload?.(id, `/data/files/${fileName}`);
+    });
   }
 
   private serve(request: SDKRequest): void {

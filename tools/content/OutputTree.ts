@@ -4,6 +4,7 @@ import path from 'node:path';
 import { svgDocument } from '@content/art/svg';
 import { type ContentFile, json, type SkeletonFiles, text } from '@content/pack';
 import { renderAsync } from '@resvg/resvg-js';
+import { encode as encodeJpeg } from 'jpeg-js';
 import { encodePng, isLarge } from './encodePng';
 import { errorText, listFiles, readIfPresent, removeFile, writeAtomically } from './files';
 
@@ -22,6 +23,7 @@ interface Output {
 
 const DRAWN_AT_ONCE = 16;
 const VERSION_HEX_DIGITS = 7;
+const JPEG_QUALITY = 85;
 
 function sourceOf(file: SingleFile): string | Uint8Array {
   switch (file.kind) {
@@ -36,10 +38,13 @@ function sourceOf(file: SingleFile): string | Uint8Array {
   }
 }
 
-async function drawPng(svg: string): Promise<Uint8Array> {
+async function draw(file: string, svg: string): Promise<Uint8Array> {
   if (/<text[\s>]/.test(svg)) throw new Error('a picture cannot hold <text>; use lettering() or a label');
   if (svg.includes('NaN')) throw new Error('the drawing holds NaN');
-  return encodePng(await renderAsync(svg, { font: { loadSystemFonts: false } }));
+  const font = { loadSystemFonts: false };
+  if (!file.endsWith('.jpg')) return encodePng(await renderAsync(svg, { font }));
+  const { width, height, pixels } = await renderAsync(svg, { font, background: 'white' });
+  return encodeJpeg({ width, height, data: pixels }, JPEG_QUALITY).data;
 }
 
 function wrap(folder: string, members: readonly string[]): Uint8Array {
@@ -139,7 +144,7 @@ export class OutputTree {
   private async write(folder: string, file: string, { source, isSvg, owner, members }: Output): Promise<boolean> {
     try {
       const content = members ? wrap(folder, members) : source;
-      writeAtomically(path.join(folder, file), isSvg ? await drawPng(String(content)) : content);
+      writeAtomically(path.join(folder, file), isSvg ? await draw(file, String(content)) : content);
       return true;
     } catch (error) {
       this.report(`${owner}: "${file}" could not be made: ${errorText(error)}`);

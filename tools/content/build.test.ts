@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { circle, picture } from '@content/art/svg';
 import { type ContentPack, json, text } from '@content/pack';
+import { decode } from 'jpeg-js';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { buildContent } from './build';
 import { listFiles, writeAtomically } from './files';
@@ -40,7 +41,10 @@ function site() {
 it('writes pictures, merged bundles and a CDN with its version list', async () => {
   const { build, read, outFolder } = site();
   const packs = {
-    a: { cdn: { 'h5icon/1.png': dot('#ff0000') }, bundles: { guides: { 'first/100': json([1]) } } },
+    a: {
+      cdn: { 'h5icon/1.png': dot('#ff0000'), 'h5icon/2.jpg': dot('#ff0000') },
+      bundles: { guides: { 'first/100': json([1]) } },
+    },
     b: { pictures: { 'art/ui/dot': dot('#00ff00') }, bundles: { guides: { note: text('你好') } } },
   };
   await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'art/ui/dot');`));
@@ -49,7 +53,8 @@ it('writes pictures, merged bundles and a CDN with its version list', async () =
   expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png']);
   expect(pngSize('pictures/icon/rose.png')).toEqual([128, 128]);
   expect(pngSize(`${CDN_ROOT}/h5icon/1.png`)).toEqual([8, 6]);
-  expect(String(read(`${CDN_ROOT}/rs.txt`))).toMatch(/^h5icon\/1\.png#\d+$/);
+  expect(decode(read(`${CDN_ROOT}/h5icon/2.jpg`))).toMatchObject({ width: 8, height: 6 });
+  expect(String(read(`${CDN_ROOT}/rs.txt`))).toMatch(/^h5icon\/1\.png#\d+\nh5icon\/2\.jpg#\d+$/);
   expect(JSON.parse(String(read('bundles/guides/manifest.json')))).toEqual({
     assets: { 'first/100': 'first/100.json', note: 'note.txt' },
   });

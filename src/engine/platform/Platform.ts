@@ -226,7 +226,7 @@ export interface HostBridge {
   send(channel: string, text: string): void;
   onMessage(callback: (kind: string, text: string) => void): Unsubscribe;
   /** Fetches a file into the app's writable directory, replacing one of that name, and resolves with its path. */
-  download?(url: string, fileName: string): Promise<string>;
+  download(url: string, fileName: string): Promise<string>;
 }
 
 let installed: Platform | undefined;

@@ -71,7 +71,7 @@ export class SDKManager extends Singleton {
   async getSharePic(url: string): Promise<string> {
     Logger.info(url, 'getSharePic: ');
     try {
-      const path = (await platform().host?.download?.(url, SHARE_PICTURE_FILE)) ?? '';
+      const path = (await platform().host?.download(url, SHARE_PICTURE_FILE)) ?? '';
       Logger.info(`${url} -> ${path}`, 'getSharePic: ');
       return path;
     } catch (error) {

@@ -1,4 +1,5 @@
 import { Signal } from '../../scene/Signal';
+import { findHost, type HostWindow } from '../browser/host';
 import { KeyTracker } from '../KeyTracker';
 import {
   type AudioDevice,
@@ -34,7 +35,8 @@ export interface HeadlessOptions {
   storage?: KeyValueStorage;
   http?: HttpClient;
   sockets?: SocketClient;
-  host?: HostBridge;
+  /** The window into which an embedding app has injected itself. */
+  host?: HostWindow;
   query?: Readonly<Record<string, string>>;
   /** Design height; the default is that of a 375 x 667 phone. */
   height?: number;
@@ -261,7 +263,7 @@ export class HeadlessPlatform implements Platform {
     this.storage = options.storage ?? new MemoryStorage();
     this.http = options.http ?? offlineHttp;
     this.sockets = options.sockets ?? offlineSockets(this.clock);
-    this.host = options.host;
+    this.host = options.host && findHost(options.host);
     this.audio = new HeadlessAudio(this.clock);
     this.display = new HeadlessDisplay(options.height ?? 1334);
     this.page = new HeadlessPage(options.query ?? {});
