@@ -1,3 +1,5 @@
+import { formatTimestamp } from '@/base/functions';
+import { Logger } from '@/base/Logger';
 import { GameLogic } from '@/core/GameLogic';
 import { ObsManager } from '@/game/map/obstacles/ObsManager';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -30,6 +32,12 @@ const EmpPlantType2AIStepType: Readonly<Record<EmpPlantType, AIStepType>> = {
   [EmpPlantType.Plant]: AIStepType.doPlant,
   [EmpPlantType.Water]: AIStepType.doWater,
   [EmpPlantType.Harvest]: AIStepType.doHarvest,
+};
+
+const WORK_NAMES: Readonly<Record<EmpPlantType, string>> = {
+  [EmpPlantType.Plant]: '种',
+  [EmpPlantType.Water]: '水',
+  [EmpPlantType.Harvest]: '收',
 };
 
 const WALK_AREA = 1;
@@ -86,9 +94,12 @@ export class Employee_AIHandler {
   }
 
   private checkAiStart(): void {
-    const [next] = EmpEngine.Instance.getEmpData(this.emp.employeeId)?.actionInfoDataList ?? [];
+    const actions = EmpEngine.Instance.getEmpData(this.emp.employeeId)?.actionInfoDataList ?? [];
+    const [next] = actions;
     if (!next) this.aiState = AIState.aiNeedRandom;
-    else if (next.aiActionState === AiActionState.action_Wait) this.checkNextTargetActionData(next);
+    if (next?.aiActionState !== AiActionState.action_Wait) return;
+    Logger.info(actions.map(describeAction).join('\n'));
+    this.checkNextTargetActionData(next);
   }
 
   private checkNextTargetActionData(target: EmpActionData): void {
@@ -142,4 +153,10 @@ export class Employee_AIHandler {
     this.Release();
     this.checkAiStart();
   }
+}
+
+function describeAction({ empId, stepIndex, info }: EmpActionData): string {
+  const { plantId, pType, flowerId, time } = info;
+  const due = `${formatTimestamp(time)} (${time})`;
+  return `empId:${empId} ${stepIndex}, plantid:${plantId} ${WORK_NAMES[pType]} flowerId:${flowerId}, ${due}`;
 }
