@@ -42,7 +42,7 @@ function joined(field: fc.Arbitrary<unknown>, separator: string): fc.Arbitrary<s
 /** Whatever the damage has logged, no error follows from it, and the map is still there. */
 async function expectPlayable(game: Game): Promise<void> {
   await game.advance({ seconds: 4 });
-  await new RandomPlay([game], SEED).play(ACTIONS_AFTERWARDS);
+  await new RandomPlay([game], SEED).play(ACTIONS_AFTERWARDS, { compares: false });
 }
 
 /** Takes the errors logged so far off the record: to log one is a fair answer to damage. */
@@ -84,7 +84,7 @@ it('enters a home whatever its layout holds', async () => {
     await changeMap(game, Scene.Spring.map);
     await game.until('the curtain', async () => !(await game.isPlaying()));
     await game.until('the map', () => game.isPlaying());
-    await new RandomPlay([game], SEED).play(20);
+    await new RandomPlay([game], SEED).play(20, { compares: false });
   }
 });
 
@@ -154,6 +154,6 @@ it.each([
     for (const key of keys) game.platform.storage.set(key, text);
     await game.reload();
     expect(game.modules.Rookie.CurrentRookieStep).not.toBeNaN();
-    await new RandomPlay([game], SEED).play(20);
+    await new RandomPlay([game], SEED).play(20, { compares: false });
   }
 });

@@ -64,15 +64,18 @@ export class RandomPlay {
     });
   }
 
-  /** In a turn each player acts once; mishaps, typing and the ways back come on top. */
-  play(turns: number): Promise<void> {
+  /**
+   * In a turn each player acts once; mishaps, typing and the ways back come on top. After each round clients and server
+   * must agree, unless the client was told lies.
+   */
+  play(turns: number, { compares = true } = {}): Promise<void> {
     return this.reported(async () => {
       for (let done = 0; done < turns; done += TURNS_PER_ROUND) {
         this.steps.length = 0;
         await this.playRound(Math.min(TURNS_PER_ROUND, turns - done));
         this.note(this.network.mend());
         for (const monkey of this.monkeys) await monkey.returnToMap(() => this.check());
-        await this.compare();
+        if (compares) await this.compare();
       }
     });
   }
