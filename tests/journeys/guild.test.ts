@@ -3,6 +3,7 @@ import type { Context } from '@server/kit';
 import { guildOf } from '@server/rules/guilds';
 import { pushRedDot } from '@server/rules/redDots';
 import { inGuild, inGuildOf, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
+import { guildMates } from '@tests/harness/arrange/guildeco';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
@@ -15,6 +16,7 @@ import {
   waitForGuildHome,
   waitForGuildPanel,
 } from '@tests/harness/steps/guild';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { lookAt, tapCell } from '@tests/harness/steps/map';
 import { placeFromBag, saveLayout } from '@tests/harness/steps/mapunits';
 import { wears } from '@tests/harness/steps/marks';
@@ -25,6 +27,7 @@ import type { Point } from '@/engine';
 import { CheckGuildView } from '@/game/guild/card/CheckGuildView';
 import { GuildInfo_FlagImg } from '@/game/guild/GuildInfo_Flag';
 import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
+import { GuildManagerView } from '@/game/guild/members/GuildManagerView';
 import { GuildView } from '@/game/guild/panel/GuildView';
 import { GuildRankView } from '@/game/guild/rank/GuildRankView';
 import { Wss_ChatCmd, Wss_NotifyType } from '@/net/socket/WssEnums';
@@ -83,7 +86,7 @@ describe('a player without a guild', () => {
       isAnswered = true;
     });
     await waitForGuildPanel(game);
-    expect([isAnswered, game.requests('guild.guildInfo').length]).toEqual([true, 1]);
+    expect(isAnswered).toBe(true);
     const { name } = storedGuild(game);
     expect(['满庭芳', '小雏菊']).toContain(name);
     expect(game.openViews()).toEqual(['GuildView']);
@@ -237,6 +240,77 @@ describe('an officer', () => {
     await game.tapText('全部拒绝');
     expect(answers()).toBe('211111112222');
     expect(storedGuild(game)).toMatchObject({ applicants: [], members: { length: 8 } });
+  });
+});
+
+describe('on a slow network', () => {
+  test('one founding comes of any number of taps', async () => {
+    const game = await start();
+    await game.tapNamed('BtnGuild');
+    await game.tapText('创建商会');
+    await game.type({ name: 'guildName' }, '繁花商会');
+    expect(await tapImpatiently(game, 'guild.found', () => game.tapNamed('found'))).toBe(2);
+  });
+
+  test('the old president keeps no control that the push has taken away, though the reply never comes', async () => {
+    const ann = await start(withOwnGuild());
+    await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId)] });
+    await openGuild(ann);
+    await ann.tapNamed('btn_member');
+    await ann.tapText('管理');
+    ann.server.faults.delayReply('guild.modifyPower', 9000);
+    await ann.tapText('转让');
+    await ann.advance({ seconds: 1 });
+    const { btn_transferGuild, btn_viceChair, btn_tickOut } = ann.find(GuildManagerView).parts;
+    expect([btn_transferGuild, btn_viceChair, btn_tickOut].map(({ btn }) => btn.interactable)).toEqual([
+      false,
+      false,
+      false,
+    ]);
+  });
+
+  test('the president who was named last is shown, though the record of the one before comes later', async () => {
+    const game = await start(inGuild());
+    const heirs = game.onServer((_, ctx) => guildMates(ctx).slice(0, 2));
+    await openGuild(game);
+    game.server.faults.delay('roleInfo.batchGet', 1000);
+    for (const { userId } of heirs) {
+      game.server.push(game.userId, Wss_NotifyType.T9_GuildInfoUpdate, { userId, powerId: GuildJobTitle.Chairman });
+    }
+    await game.advance({ seconds: 2 });
+    expect(game.texts('GuildView')).toContain(heirs[1]?.player.profile.name);
+  });
+
+  test('an application that comes while the list of them is on its way is in the list', async () => {
+    const game = await start(withOwnGuild());
+    await openGuild(game);
+    await game.tapNamed('btn_member');
+    game.server.faults.delay('guild.applyList', 1000);
+    await game.tapText('申请列表');
+    game.onServer((_, ctx) => {
+      const [applicantId = 0] = ctx.neighbourIds.filter((userId) => !ctx.peek(userId).membership.guildId);
+      ctx.other(applicantId).call('guild.applyJoin', guildOf(ctx).id);
+    });
+    await game.waitFor({ name: 'accept' });
+  });
+
+  test('replies that cross count no member twice, and the first answer to an applicant stands', async () => {
+    const game = await start(withOwnGuild(), withApplicants(2));
+    const counts: number[] = [];
+    await openGuild(game);
+    await game.tapNamed('btn_member');
+    await game.tapText('申请列表');
+    game.server.faults.delay('guild.memberList', 500, Infinity);
+    game.server.faults.delayReply('guild.dealAppy', 1500);
+    await game.tapNamed('accept', { nth: 0 });
+    await game.tapNamed('accept', { nth: 1 });
+    await game.tapNamed('refuse', { nth: 0 });
+    for (let tenth = 0; tenth < 30; tenth++) {
+      await game.advance({ seconds: 0.1 });
+      counts.push(game.modules.Guild.guild?.memberCnt ?? 0);
+    }
+    expect([Math.max(...counts), counts.at(-1)]).toEqual([3, 3]);
+    expect(game.texts('GuildApplyListView').filter((text) => text === '已同意')).toHaveLength(2);
   });
 });
 

@@ -11,6 +11,7 @@ import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { openGuild } from '@tests/harness/steps/guild';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { wears } from '@tests/harness/steps/marks';
 import { confirm } from '@tests/harness/steps/shop';
@@ -283,6 +284,35 @@ describe('the black market', () => {
     await buy(game);
     await game.waitFor('已购买');
   });
+});
+
+test('what is tapped again while its reply is awaited happens once', async () => {
+  const game = await atPanel(inGuild(GuildJobTitle.Chairman), withDonors(3), owning({ [HOUSE_KEY]: 1 }));
+  const tap = (target: Parameters<Game['tap']>[0]) => () => game.tap(target);
+  await game.tapNamed('gongxian');
+  const donate = (nth: number) => tap({ text: '捐献', within: 'GuildDonateView', nth });
+  expect(await tapImpatiently(game, 'guild.donate', donate(0), donate(1))).toBe(2);
+  await close(game, 'GuildDonateView');
+
+  await game.tapNamed('liwu');
+  expect(await tapImpatiently(game, 'guild.draw', tap({ text: '领取', nth: 0 }))).toBe(2);
+  await closeReward(game);
+  expect(await tapImpatiently(game, 'guild.batchDraw', tap('一键领取'))).toBe(2);
+  await closeReward(game);
+  await close(game, 'GuildGiftView');
+
+  await game.tapNamed('zhongzhi');
+  await game.tapText(QUICK_HOUSE.name);
+  expect(
+    await tapImpatiently(game, 'guild.enableHouse', tap({ name: 'openByItem' }), tap({ name: 'openByFunds' })),
+  ).toBe(2);
+  await close(game, 'PlantHouseInfoView');
+  await close(game, 'GuildPlantView');
+
+  // The badges read the record that the screen keeps up to date.
+  await tapImpatiently(game, 'guild.kanInfo', tap({ name: 'heishi' }));
+  expect(await tapImpatiently(game, 'guild.kan', tap('我要砍价'))).toBe(2);
+  expect(game.modules.Guild.isMeCanBargain()).toBe(false);
 });
 
 test('every screen whose data is refused ignores its buttons and still closes', async () => {

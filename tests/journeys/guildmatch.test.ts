@@ -9,6 +9,7 @@ import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { openGuild } from '@tests/harness/steps/guild';
 import { enterCompetition, openBoardTask, openCompetition } from '@tests/harness/steps/guildmatch';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
@@ -144,6 +145,18 @@ test('a held task is swapped for a price, bars a second one, and is freed when i
   await game.tapText('拍卖奖励');
   await game.waitFor('暂未开启，敬请期待');
   expect(game.texts('GuildMatchRankRewardView')).toEqual(shown);
+});
+
+test('a tap that is repeated while its reply is awaited costs, takes and pays once', async () => {
+  const game = await startGame({ player: [settledPlayer, withOwnGuild(), holdingBoardTask(1)] });
+  game.onServer((_, ctx) => ctx.announce('watered', { count: 40 }));
+  await openCompetition(game);
+  await game.tapText('我的');
+  expect(await tapImpatiently(game, 'guild.refresh', () => game.tapText('刷新'))).toBe(2);
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 10);
+  await close(game, DETAILS);
+  await game.tapText('竞赛任务');
+  expect(await tapImpatiently(game, 'guild.selfTaskReward', () => game.tapText('领取', { nth: 0 }))).toBe(2);
 });
 
 test("a late calendar lights the main screen's dot, and a question asked twice at once is answered twice", async () => {

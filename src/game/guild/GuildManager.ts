@@ -146,8 +146,8 @@ export class GuildManager extends GuildMembership {
   /** `done` gets the number of members who have opened the gift. */
   async req_Guild_draw(giftId: number, done?: Done<number>): Promise<void> {
     const result = await this.req.req_Guild_draw(giftId);
-    this.guild?.setGiftScore(result.g);
-    if (result.r) this.GiftDrawCnt = result.r;
+    this.raiseGiftScore(result.g);
+    if (result.r) this.GiftDrawCnt = Math.max(this.GiftDrawCnt, result.r);
     done?.(result.d);
     this.CheckGuildRedPointState();
     PropUtil.ShowRewardPanel_AddBag(result.items);
@@ -156,7 +156,7 @@ export class GuildManager extends GuildMembership {
 
   async req_GuildBatchDraw(done?: Done): Promise<void> {
     const { deltaItems, giftScore } = await this.req.req_Guild_BatchDraw();
-    if (giftScore) this.guild?.setGiftScore(giftScore);
+    this.raiseGiftScore(giftScore);
     PropUtil.ShowRewardPanel_AddBag(PropUtil.MergePropItemArray(deltaItems));
     done?.();
   }
@@ -341,6 +341,11 @@ export class GuildManager extends GuildMembership {
     this.BlackMarketUserInfoList = [];
     GameLogic.Modules.guildMatchManager.forgetGuild();
     for (const type of GUILD_RED_DOTS) RedPointUtil.ChangeRedDotState(type, 0);
+  }
+
+  /** It never falls, so a lower one is from a reply that another has overtaken. */
+  private raiseGiftScore(total: number): void {
+    if (this.guild && total > this.guild.giftScore) this.guild.setGiftScore(total);
   }
 
   private get houses(): FlowerHouseData[] {

@@ -20,6 +20,7 @@ import { GuildMemberInfo } from './GuildMemberInfo';
 import type { GuildRankViewReqInfo } from './GuildRankViewReqInfo';
 import { type GuildCreateInfo, GuildRequest, type OnFail } from './GuildRequest';
 import { DealType, type Guild_ReviewType, GuildJobTitle, type GuildNameCard, GuildPowerEnum } from './guildApi';
+import { heedGuildNews } from './guildOrder';
 
 /** The one action on a member that is no appointment to a post. */
 export const KICK_OUT = 5;
@@ -67,6 +68,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
 
   override __OnEnterGame__(): void {
     const socket = WssManager.Instance;
+    heedGuildNews();
     socket.onMsg(Wss_NotifyType.T5_JoinGuild, this.onJoined, this);
     socket.onMsg(Wss_NotifyType.T6_QuitGuild, this.onLeft, this);
     socket.onMsg(Wss_NotifyType.T8_GuildNameOrFlagUpdate, this.onNameOrFlagChanged, this);
@@ -147,12 +149,12 @@ export abstract class GuildMembership extends ModuleManagerBase {
   }
 
   async req_modifyFlag(flagId: number, done?: Done, target?: object): Promise<void> {
-    this.changeGuild({ flagId: await this.req.req_ModifyFlag(flagId) });
+    await this.changeUnlessTold('flagId', this.req.req_ModifyFlag(flagId));
     done?.call(target);
   }
 
   async req_modifyName(name: string, done?: Done): Promise<void> {
-    this.changeGuild({ guildName: await this.req.req_ModifyName(name) });
+    await this.changeUnlessTold('guildName', this.req.req_ModifyName(name));
     done?.();
   }
 
@@ -232,8 +234,13 @@ export abstract class GuildMembership extends ModuleManagerBase {
       this.countMembers(-1);
       return;
     }
+    const presidentId = this.guild?.presidentId;
     await this.req.req_modifyPower(userId, action);
-    if (action === GuildJobTitle.Chairman) this.takePost(GuildJobTitle.Member);
+    // The pushes may have come first.
+    if (action === GuildJobTitle.Chairman && this.guild?.presidentId === presidentId) {
+      this.changeGuild({ presidentId: userId });
+      this.takePost(GuildJobTitle.Member);
+    }
     const member = this._memberMap.get(userId);
     if (member) member.powerId = action;
     EventMgr.emit(EventID.GUILD_MEMBER_CHANGED);
@@ -255,6 +262,16 @@ export abstract class GuildMembership extends ModuleManagerBase {
     if (this.guild) Object.assign(this.guild, fields);
   }
 
+  /** A push tells of these too. It may come before the reply, and then a newer one with what others have chosen. */
+  private async changeUnlessTold<Field extends 'guildName' | 'flagId'>(
+    field: Field,
+    reply: Promise<GuildInfo[Field]>,
+  ): Promise<void> {
+    const before = this.guild?.[field];
+    const value = await reply;
+    if (this.guild?.[field] === before) this.changeGuild({ [field]: value });
+  }
+
   /** Drops all that is known of a guild, so that none of it is taken for the next one's. */
   protected forgetGuild(): void {
     this.guildData = undefined;
@@ -266,6 +283,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
   /** Whoever may no longer answer applications could never put out their badge. */
   private takePost(post: GuildJobTitle): void {
     if (this.guildData) this.guildData.mePowerId = post;
+    if (this._myMemberInfo) this._myMemberInfo.powerId = post;
     if (this.CheckMePower(GuildPowerEnum.OpenApplyList)) return;
     this.ApplyList = [];
     RedPointUtil.ChangeRedDotState(RedDotType.guildApply, 0);
@@ -314,7 +332,8 @@ export abstract class GuildMembership extends ModuleManagerBase {
 
   private welcomePresident(president: ShowUserInfo_Data | undefined): void {
     if (!this.guildData) return;
-    if (president) this.guildData.presidentInfo = president;
+    // Another may have been named while the record was on its way.
+    if (president && president.userId === this.guild?.presidentId) this.guildData.presidentInfo = president;
     EventMgr.emit(EventID.GUILD_PWOER_CHANGE);
     EventMgr.emit(EventID.GUILD_MEMBER_CHANGED);
   }

@@ -8,11 +8,12 @@ import { PropUtil } from '@/game/items/PropUtil';
 import type { PlayerRecord } from '@/game/player/playerApi';
 import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import { GuildData } from './GuildData';
 import { GuildInfo } from './GuildInfo';
 import { BLANK_NAME_CARD, GuildRankInfo, GuildRankViewReqInfo } from './GuildRankViewReqInfo';
 import type { DealType, Guild_ReviewType, GuildJobTitle, GuildNameCard, MemberRecord } from './guildApi';
+import { guildOrder } from './guildOrder';
 
 /** Runs when a request fails. A screen that waits for data passes its `FailP`. */
 export type OnFail = () => void;
@@ -25,6 +26,33 @@ export interface GuildCreateInfo {
 
 /** The calls of guild membership and of the guild's economy. All but one settle only on success. */
 export class GuildRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    { sameTarget: [NetApi.Guild_ApplyJoin, NetApi.Guild_cancleApply] },
+    [NetApi.Guild_Found],
+    [NetApi.Guild_ModifyFlag],
+    [NetApi.Guild_ModifyName],
+    [NetApi.Guild_changeNotice],
+    NetApi.Guild_ApplyCondition,
+    NetApi.Guild_setPassword,
+    NetApi.Guild_checkPassword,
+    { sameTarget: [NetApi.Guild_dealAppy] },
+    [NetApi.Guild_modifyPower, NetApi.Guild_kickOut],
+    NetApi.Guild_quit,
+    NetApi.Guild_QuitGuild,
+    NetApi.Guild_draw,
+    NetApi.Guild_batchDraw,
+    NetApi.Guild_drawGradient,
+    // Each reply has the totals of all donations.
+    [NetApi.Guild_donate],
+    [NetApi.Guild_OpenFlowerHouse],
+    NetApi.Guild_flowerHousePlant,
+    NetApi.Guild_PlantTimeReward,
+    NetApi.Guild_flowerHouseReward,
+    NetApi.Guild_blackMarketKan,
+    NetApi.Guild_blackMarketBuy,
+  ];
+  protected override readonly order = guildOrder;
+
   // Finding, joining and founding
 
   async req_GuildList(page = 0, onFail?: OnFail): Promise<GuildInfo[]> {
@@ -33,7 +61,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   async req_findGuildList(text: string): Promise<GuildInfo[]> {
-    const { list } = await this.succeed(NetApi.Guild_find, text);
+    const { list } = await this.ask(NetApi.Guild_find, [text]);
     return list.map((record) => new GuildInfo(record));
   }
 
@@ -53,10 +81,8 @@ export class GuildRequest extends NetRequestBase {
     return this.succeed(NetApi.Guild_Found, guildName, guildFlag, notice);
   }
 
-  /** A second call in flight would be dropped and leave its screen waiting for ever, so callers share one. */
-  req_guildInfo(onFail?: OnFail): Promise<GuildData> {
-    const answer = this.sendShared(NetApi.Guild_Info);
-    return new Promise((resolve) => void answer.then((reply) => (reply ? resolve(new GuildData(reply)) : onFail?.())));
+  async req_guildInfo(onFail?: OnFail): Promise<GuildData> {
+    return new GuildData(await this.ask(NetApi.Guild_Info, [], onFail));
   }
 
   // Managing the player's guild
@@ -70,7 +96,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   req_changeGuildNotice(text: string, onFail?: OnFail) {
-    return this.ask(NetApi.Guild_changeNotice, [text], onFail);
+    return this.act(NetApi.Guild_changeNotice, [text], onFail);
   }
 
   req_applyJoinGuildCondition(reviewType: Guild_ReviewType, level: number, prosperity: number) {
@@ -97,10 +123,8 @@ export class GuildRequest extends NetRequestBase {
     return (await this.ask(NetApi.Guild_memberList, [page], onFail)).members;
   }
 
-  req_memberUidList(guildId: number): Promise<number[]> {
-    return new Promise((resolve) =>
-      this.askShared(NetApi.Guild_memberUidList, [guildId], ({ listUid }) => resolve(listUid)),
-    );
+  async req_memberUidList(guildId: number): Promise<number[]> {
+    return (await this.ask(NetApi.Guild_memberUidList, [guildId])).listUid;
   }
 
   req_modifyPower(userId: number, post: GuildJobTitle): Promise<true> {
@@ -130,7 +154,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   async req_guildRankInfos(guildIds: readonly number[] = []): Promise<GuildNameCard[]> {
-    const { list } = await this.succeed(NetApi.Guild_guildRankInfos, [...guildIds]);
+    const { list } = await this.ask(NetApi.Guild_guildRankInfos, [[...guildIds]]);
     return list.map((card) => ({ ...BLANK_NAME_CARD, ...card }));
   }
 
@@ -177,7 +201,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   req_flowerHouse(houseId: number) {
-    return this.succeed(NetApi.Guild_flowerHouse, houseId);
+    return this.ask(NetApi.Guild_flowerHouse, [houseId]);
   }
 
   req_flowerHouseOpen(houseId: number, openType: HouseOpenType) {
@@ -189,7 +213,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   async req_flowerHousePlant(houseId: number, slots: string, onFail?: OnFail): Promise<PlantingResult> {
-    const { plantData, myReward } = await this.ask(NetApi.Guild_flowerHousePlant, [houseId, slots], onFail);
+    const { plantData, myReward } = await this.act(NetApi.Guild_flowerHousePlant, [houseId, slots], onFail);
     return { houseId, plantData: [...plantData], userData: myReward };
   }
 
@@ -198,7 +222,7 @@ export class GuildRequest extends NetRequestBase {
   }
 
   async req_otherUserPlantInfo(userIds: readonly number[]): Promise<PlayerRecord[]> {
-    return [...(await this.succeed(NetApi.Guild_otherUserPlantInfo, [...userIds])).userList];
+    return [...(await this.ask(NetApi.Guild_otherUserPlantInfo, [[...userIds]])).userList];
   }
 
   req_flowerHouseReward(houseId: number) {
@@ -209,7 +233,7 @@ export class GuildRequest extends NetRequestBase {
 
   /** Null after a failure. */
   async req_blackMarketInfo() {
-    return (await this.promiseSend(NetApi.Guild_blackMarketInfo, [])) ?? null;
+    return (await this.sendShared(NetApi.Guild_blackMarketInfo)) ?? null;
   }
 
   req_blackMarketKan() {
@@ -230,7 +254,14 @@ export class GuildRequest extends NetRequestBase {
     return notKan.map((row) => new BlackMarketUserInfo(row));
   }
 
+  /** For a question. */
   private ask<A extends ApiName>(api: A, args: ApiArgs<A>, onFail?: OnFail): Promise<ApiReply<A>> {
+    const answer = this.sendShared(api, ...args);
+    return new Promise((resolve) => void answer.then((reply) => (reply ? resolve(reply) : onFail?.())));
+  }
+
+  /** For an action whose caller hears of a failure too. */
+  private act<A extends ApiName>(api: A, args: ApiArgs<A>, onFail?: OnFail): Promise<ApiReply<A>> {
     return new Promise((resolve) => this.sendRequest(api, args, resolve, onFail));
   }
 

@@ -1,9 +1,15 @@
+import { guildOrder } from '@/game/guild/guildOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
 export class GuildMatchRequest extends NetRequestBase {
-  /** Shared, like the personal tasks and the rankings: a screen whose question was dropped as a duplicate would stay empty. */
+  protected override readonly actions: Actions = [
+    [NetApi.guild_receive, NetApi.guild_submitTask, NetApi.guild_refresh],
+    NetApi.guild_selfTaskReward,
+  ];
+  protected override readonly order = guildOrder;
+
   reqMathInfo() {
     return this.sendShared(NetApi.guild_competitionInfo);
   }
@@ -21,7 +27,7 @@ export class GuildMatchRequest extends NetRequestBase {
   }
 
   reqTaskByPos(pos: number, done: OnReply<'guild.getTaskByPos'>): void {
-    this.sendRequest(NetApi.guild_getTaskByPos, [pos], done);
+    this.askShared(NetApi.guild_getTaskByPos, [pos], done);
   }
 
   reqAcceptTask(pos: number, id: number, done: OnReply<'guild.receive'>): void {

@@ -66,9 +66,13 @@ export class GuildApplyListItem extends Component<GuildApplyListItemParts> {
   }
 }
 
-/** Marks the records themselves, because only those in sight have a row. */
+/**
+ * Marks the records themselves, because only those in sight have a row. One that was dealt with while this answer was
+ * awaited stays as it is.
+ */
 export function markDealt(requests: readonly GuildApplyMemberInfo[], dealType: DealType): void {
-  for (const request of requests) request.dealType = dealType;
-  EventMgr.emit(EventID.GUILD_APPLYLIST_UPDATE, { Params1: dealType, Params2: requests.map(({ id }) => id) });
+  const dealt = requests.filter(({ isPending }) => isPending);
+  for (const request of dealt) request.dealType = dealType;
+  EventMgr.emit(EventID.GUILD_APPLYLIST_UPDATE, { Params1: dealType, Params2: dealt.map(({ id }) => id) });
   GameLogic.Modules.Guild.CheckGuildRedPointState();
 }

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Node } from '@/engine';
@@ -37,6 +39,8 @@ export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.Gui
     btn_elite.RegisterClickFunction(this.onSetElite, this);
     btn_member.RegisterClickFunction(this.onSetMember, this);
     btn_tickOut.RegisterClickFunction(this.onKickOut, this);
+    // A push may take the player's own post away.
+    listen(this, EventID.GUILD_MEMBER_CHANGED, this.refreshBtns);
     this.refreshBtns();
   }
 

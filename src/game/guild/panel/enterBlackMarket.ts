@@ -19,11 +19,13 @@ function secondsUntilOpen([start, end]: TimeWindow): number {
 /** Opens the black market during its hours, and otherwise says how long it will be. */
 export async function enterBlackMarket(): Promise<void> {
   const { Activity, Guild } = GameLogic.Modules;
+  const views = UIManager.Instance;
   const market = Activity.GetActivityData(Function_ID.GuildBlackShop_1025);
-  if (!market) return;
+  // The screen keeps the record that was there when it opened.
+  if (!market || views.checkIsOpening(ViewType.BlackMarketeersView)) return;
   if (market.NowState !== ActivityState.During) {
     TipsUtil.ShowFloat(`活动开放倒计时:${formatTimespan(secondsUntilOpen(market.during))}`);
-  } else if ((await Guild.req_blackMarketInfo()) && UIManager.Instance.checkIsOpened(ViewType.GuildView)) {
-    UIManager.Instance.Open(ViewType.BlackMarketeersView);
+  } else if ((await Guild.req_blackMarketInfo()) && views.checkIsOpened(ViewType.GuildView)) {
+    views.Open(ViewType.BlackMarketeersView);
   }
 }

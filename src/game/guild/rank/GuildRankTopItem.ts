@@ -31,11 +31,13 @@ export class GuildRankTopItem<Parts extends GuildRankTopParts = GuildRankTopPart
 
   private showGuildView(): void {
     const { Guild } = GameLogic.Modules;
+    const views = UIManager.Instance;
     const guildId = this.info?.rank.targetId;
     if (guildId === undefined || guildId === Guild.guild?.guildId) return;
+    if (views.checkIsOpening(ViewType.CheckGuildView)) return;
     void Guild.req_findGuildList(String(guildId), ([guild]) => {
       if (!this.isValid) return;
-      if (guild?.guildId === guildId) UIManager.Instance.Open(ViewType.CheckGuildView, { params: guild });
+      if (guild?.guildId === guildId) views.Open(ViewType.CheckGuildView, { params: guild });
       else TipsUtil.ShowFloat('没有符合条件的商会');
     });
   }

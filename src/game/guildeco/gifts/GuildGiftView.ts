@@ -112,7 +112,7 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
   }
 
   private onGiftOpened({ Params1: { r: rareNum } }: EventPayload<EventID.GUILD_GIFT_SCORE_UPDATE>): void {
-    if (rareNum && this.reqInfo) this.reqInfo.rareNum = rareNum;
+    if (rareNum && this.reqInfo) this.reqInfo.rareNum = GameLogic.Modules.Guild.GiftDrawCnt;
     this.refreshBox();
   }
 
