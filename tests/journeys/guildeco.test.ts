@@ -188,6 +188,32 @@ describe('a flower house', () => {
     ]);
   });
 
+  test('gets every flower that is chosen while the last planting is awaited, whatever becomes of that', async () => {
+    const game = await atPanel(withOwnGuild(), withFlowers(A, B, C), owning({ [HOUSE_KEY]: 1 }), (_, ctx) => {
+      ctx.call('guild.enableHouse', QUICK_HOUSE.id, HouseOpenType.Item);
+    });
+    const chooseMore = async (flowerId: number) => {
+      await game.tapText('选择鲜花');
+      await game.waitForView('PlantHouseSelectView');
+      await choose(game, flowerId);
+    };
+    await game.tapNamed('zhongzhi');
+    await game.tapText(QUICK_HOUSE.name);
+    await chooseMore(A);
+    game.server.faults.delayReply('guild.plant', 1500);
+    await close(game, 'PlantHouseSelectView');
+    await chooseMore(B);
+    await game.advance({ seconds: 1.5 });
+    game.server.faults.lose('guild.plant');
+    await close(game, 'PlantHouseSelectView');
+    await chooseMore(C);
+    await game.advance({ seconds: 6 });
+    expect(slots(game).slice(0, 4)).toEqual([A, B, C, 0]);
+    await close(game, 'PlantHouseSelectView');
+    const planted = game.onServer((_, ctx) => ctx.call('guild.housePlantInfo', QUICK_HOUSE.id).myList);
+    expect(planted?.map(({ flowerId }) => flowerId)).toEqual([A, B, C, 0]);
+  });
+
   test('that a fellow member opens lights its entrance', async () => {
     const game = await atPanel(inGuild());
     expect(wears(game, 'zhongzhi', 'redDot')).toBe(false);

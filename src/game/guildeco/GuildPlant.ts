@@ -111,6 +111,11 @@ export class FlowerHousePlantInfo {
     this.otherPlantMap.remove(GameLogic.Modules.User.UserID);
   }
 
+  /** Whether a slot still has the flower that an answer names. */
+  HoldsFlower({ pos, flowerId }: PlantPosData): boolean {
+    return this.plantPosMap.some((slot) => slot.pos === pos && slot.flowerId === flowerId);
+  }
+
   AddPlantPosMap(slots: readonly PlantPosData[]): void {
     for (const slot of slots) this.AddPlantPosInfo(slot);
   }

@@ -16,7 +16,7 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { FlowerHouseData, FlowerHousePlantInfo } from '../GuildPlant';
 import { NO_FLOWER } from '../guildecoApi';
 import type { HousePlantPosItem } from './HousePlantPosItem';
-import { houseName, previewRewards } from './houseFacts';
+import { houseName, isChoosingFlowers, previewRewards } from './houseFacts';
 import type { OtherUserPlantItem } from './OtherUserPlantItem';
 
 declare module '@/ui/ViewType' {
@@ -128,7 +128,10 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
     const planting = this.flowerHousePlant;
     const { uId, pReward } = result.userData;
     if (!planting || result.houseId !== this.flowerHouse.id) return;
-    planting.AddPlantPosMap(result.plantData);
+    const unchanged = result.plantData.filter((slot) => planting.HoldsFlower(slot));
+    // Flowers chosen since then have an answer of their own, now or when the choice is closed.
+    if (unchanged.length < result.plantData.length && !isChoosingFlowers()) return;
+    planting.AddPlantPosMap(unchanged);
     const powerId = GameLogic.Modules.Guild.guildData?.mePowerId;
     if (pReward.fReward || pReward.eReward) planting.AddUserPlantData({ uId, pReward, powerId });
     else planting.RemoveUserPlantData();

@@ -14,7 +14,7 @@ import type { SimpleToggle } from '@/widgets/SimpleToggle';
 import type { FlowerHouseData } from '../GuildPlant';
 import { NO_FLOWER, type PlantPosData } from '../guildecoApi';
 import type { HousePlantPosItem } from './HousePlantPosItem';
-import { houseName } from './houseFacts';
+import { houseName, isChoosingFlowers } from './houseFacts';
 import { gradeOfFlower, type PlantFlowerItem } from './PlantFlowerItem';
 
 declare module '@/ui/ViewType' {
@@ -60,6 +60,10 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
     return this.GetParam().plantPosMap;
   }
 
+  private get layout(): string {
+    return this.plantPosMap.map(({ pos, flowerId }) => `${pos}#${flowerId}`).join(';');
+  }
+
   override OnEnterStart(): void {
     const { txtTitle, lvSort, numSort, qualitySort } = this.parts;
     this.flowerMap = [...GameLogic.Modules.Flowers.TotalUnlockFlowerDatas];
@@ -86,9 +90,12 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
       TipsUtil.ShowFloat(localize(tlan('guild_planting_select_tip')));
       return;
     }
-    const layout = plantPosMap.map(({ pos, flowerId }) => `${pos}#${flowerId}`).join(';');
-    // Once the planting screen has gone, the cells that listen are those of another house.
-    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, () => opener.isValid && this.restore());
+    const { layout } = this;
+    const onFail = () => {
+      // Once the planting screen has gone, the cells that listen are those of another house.
+      if (opener.isValid && !isChoosingFlowers() && layout === this.layout) this.restore();
+    };
+    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, onFail);
   }
 
   /** The highest first. */

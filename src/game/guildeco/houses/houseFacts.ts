@@ -10,6 +10,11 @@ export function houseName({ cfg }: FlowerHouseData): string {
   return cfg ? localize(tlan(cfg.flower_name)) : '';
 }
 
+/** Whether the screen is open that fills the player's slots. */
+export function isChoosingFlowers(): boolean {
+  return UIManager.Instance.checkIsOpened(ViewType.PlantHouseSelectView) !== undefined;
+}
+
 /** Shows the base reward given, and what the house may add by chance. */
 export function previewRewards({ cfg }: FlowerHouseData, flowerReward: readonly PropCount_Model[]): void {
   const [, dropId] = cfg?.add_reward.split('#') ?? [];
