@@ -1,4 +1,5 @@
 import { inspect } from 'node:util';
+import { Currency } from '@server/kit';
 import { dayNumber, firstDayOfWeek, timeOnDay, weekNumber } from '@server/rules/calendar';
 import type { Game } from '../Game';
 import { assertAgreement } from '../shopkeeper/agreement';
@@ -89,7 +90,10 @@ export class RandomPlay {
   private async compare(): Promise<void> {
     if (this.network.hasLostNews) return this.reloadAndCompare();
     this.note('compare');
-    for (const game of this.games) await assertAgreement(game);
+    for (const game of this.games) {
+      forgetSleptWater(game);
+      await assertAgreement(game);
+    }
   }
 
   private async reloadAndCompare(): Promise<void> {
@@ -177,4 +181,14 @@ export class RandomPlay {
       ...this.steps,
     ].join('\n');
   }
+}
+
+/** A page that was hidden makes up for one step of its water at most, and hears of the others when it is next loaded. */
+function forgetSleptWater(game: Game): void {
+  const { water } = game.modules.User;
+  game.onServer((player, { items }) => {
+    if (items.count(Currency.water) <= water.waterCount) return;
+    items.set(Currency.water, water.waterCount);
+    player.water.nextStepAt = water.GetCountDownTime();
+  });
 }
