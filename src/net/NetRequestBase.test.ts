@@ -118,7 +118,11 @@ describe('a request', () => {
 
 describe('calls that cross', () => {
   class Shop extends NetRequestBase {
-    protected override readonly actions: Actions = ['plant.water', ['order.flowerRefresh', 'order.flowerComplete']];
+    protected override readonly actions: Actions = [
+      'plant.water',
+      ['order.flowerRefresh', 'order.flowerComplete'],
+      { sameTarget: ['ikebana.offSell', 'order.flowerRefresh'] },
+    ];
 
     ask() {
       return this.sendShared('order.flowerInfo');
@@ -142,13 +146,15 @@ describe('calls that cross', () => {
     shop.sendRequest('plant.water', [[7]], ignored, ignored);
     shop.sendRequest('order.flowerRefresh', [2], ignored, ignored);
     shop.sendRequest('order.flowerComplete', [1], ignored, ignored);
+    shop.sendRequest('ikebana.offSell', [1], ignored, ignored);
     expect(net.calls).toHaveLength(2);
     shop.sendRequest('plant.water', [[8]]);
-    expect(net.calls).toHaveLength(3);
+    shop.sendRequest('ikebana.offSell', [2]);
+    expect(net.calls).toHaveLength(4);
 
     for (const call of net.calls) await end(call);
     act();
-    expect(net.calls).toHaveLength(5);
+    expect(net.calls).toHaveLength(6);
     expect(ignored).not.toHaveBeenCalled();
   });
 
