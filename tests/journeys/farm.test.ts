@@ -85,6 +85,19 @@ describe('tending by tap', () => {
     expect(planted(game)).toEqual([0, 0, 0, 0, 0, rose.id]);
   });
 
+  test('the reply to work on one field leaves alone the field that the player has turned to since', async () => {
+    const game = await farmer(withPlanted(rose.id, [1, 2]), withPlanted(tulip.id, [5], 600));
+    await tapField(game, 1);
+    game.server.faults.delay('plant.water', 2500);
+    await game.tapText('浇水');
+    await game.advance({ seconds: 1 });
+    await game.tapText('浇水');
+    await tapField(game, 5);
+    await game.advance({ seconds: 2 });
+    expect([selected(game), game.texts(PANEL)]).toEqual([5, expect.arrayContaining([tulip.name])]);
+    expect(game.requests('plant.water')).toHaveLength(1);
+  });
+
   test('a tap on another field moves the open panel there', async () => {
     const game = await farmer(
       withPlanted(rose.id, [1]),
@@ -291,6 +304,28 @@ describe('water', () => {
     await game.waitFor('1/1');
     await game.tapText('浇水');
     expect(game.bagCount(WATER)).toBe(0);
+  });
+
+  test('a button that waits for its answer takes no second tap, and works again after a refusal', async () => {
+    const game = await farmer();
+    game.allowErrors(/game\.receiveWater|1010/);
+    await skipToTomorrow(game, game.modules.User.water.free1.time2 - 60);
+    await openWaterView(game);
+    for (const [caption, cost] of [
+      ['购买', 10],
+      ['领取', 0],
+    ] as const) {
+      const before = game.bagCount(GEM);
+      game.server.faults.fail('game.receiveWater');
+      game.server.faults.delay('game.receiveWater', 1500);
+      for (let taps = 0; taps < 3; taps++) {
+        await game.tapText(caption);
+        await game.advance({ seconds: 1 });
+      }
+      await closeReward(game);
+      expect(before - game.bagCount(GEM)).toBe(cost);
+    }
+    expect(game.requests('game.receiveWater')).toHaveLength(4);
   });
 
   test('it is bought at a rising price, watched for, and claimed free or late', async () => {

@@ -1,10 +1,16 @@
+import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 
 /** The calls of the flower house. Each settles only on success, so a failure ends the flow that waits for it. */
 export class CultivateRequest extends NetRequestBase {
-  req_Init() {
-    return this.succeed(NetApi.FlowerCultivate);
+  // There is only one slot.
+  protected override readonly actions: Actions = [
+    [NetApi.Flower_newCultivate, NetApi.Flower_harvestCultivate, NetApi.Flower_speedUP],
+  ];
+
+  req_Init(): Promise<ApiReply<'flower.cultivate'>> {
+    return new Promise((resolve) => this.askShared(NetApi.FlowerCultivate, [], resolve));
   }
 
   req_CultivateStart(flowerId: number, isRookie = false) {

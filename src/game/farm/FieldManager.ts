@@ -275,23 +275,26 @@ export class FieldManager extends ModuleManagerBase {
 
   private doWater(fieldIds: readonly number[]): void {
     const ids = [...fieldIds].sort((a, b) => b - a);
+    const moveOn = this.movingOn(Operation.CanWater);
     this.request.send_water(ids, (deltas, plants) => {
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltas);
-      this.takeReply(plants, Operation.CanWater);
+      this.takeReply(plants, moveOn);
     });
     playAction(ActionType.Water, ids[0]);
   }
 
   private doHarvest(ids: number[]): void {
+    const moveOn = this.movingOn(Operation.CanHarvest);
     this.request.send_harvestFlower(ids, (reward, plants) => {
       for (const crop of reward) this.collect(crop);
-      this.takeReply(plants, Operation.CanHarvest);
+      this.takeReply(plants, moveOn);
     });
     playAction(ActionType.Harvest, ids[0]);
   }
 
   private send_broke(ids: number[], oneKey: boolean): void {
-    this.request.send_broke(ids, (plants) => this.takeReply(plants, oneKey ? undefined : Operation.WaitHarvest));
+    const moveOn = oneKey ? undefined : this.movingOn(Operation.WaitHarvest);
+    this.request.send_broke(ids, (plants) => this.takeReply(plants, moveOn));
     if (oneKey) this.cancelSelect();
   }
 
@@ -301,9 +304,10 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   private speedUpByItem(ids: number[]): void {
+    const moveOn = this.movingOn(Operation.WaitHarvest);
     this.request.send_speedUp(ids, SpeedUpType.Item, (deltas, plants) => {
       PropUtil.ShowRewardPanel_AddBag(deltas);
-      this.takeReply(plants, Operation.WaitHarvest);
+      this.takeReply(plants, moveOn);
     });
   }
 
@@ -312,9 +316,8 @@ export class FieldManager extends ModuleManagerBase {
     const { AD } = GameLogic.Modules;
     const offer = AD.GetADPlantSpeed();
     if (!offer) return;
-    AD.WatchAD(offer.id, ({ plantList }) =>
-      this.takeReply(ObjectArr2ClassArr(PlantData, plantList), Operation.WaitHarvest),
-    );
+    const moveOn = this.movingOn(Operation.WaitHarvest);
+    AD.WatchAD(offer.id, ({ plantList }) => this.takeReply(ObjectArr2ClassArr(PlantData, plantList), moveOn));
   }
 
   // Replies
@@ -324,10 +327,10 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   /** A reply is about the own home, which the player may have left since asking. */
-  takeReply(plants: readonly PlantData[], next?: Operation): void {
+  takeReply(plants: readonly PlantData[], moveOn?: () => void): void {
     if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
     if (this.holdsOwnFields) this._updatePlants(plants);
-    if (this.isAtHome && next !== undefined) this.findNextSelect(next);
+    moveOn?.();
   }
 
   private collect({ plantId, deltaItems }: FieldYield): void {
@@ -362,6 +365,14 @@ export class FieldManager extends ModuleManagerBase {
 
   private dragSelect(fieldId: number): void {
     if (this.isDragAction) this.setSelectField(fieldId);
+  }
+
+  /** For the reply to work on the selected field, from which the player may have turned to another by then. */
+  private movingOn(type: Operation): () => void {
+    const selected = this._currentSelectFieldIndex;
+    return () => {
+      if (this.isAtHome && this._currentSelectFieldIndex === selected) this.findNextSelect(type);
+    };
   }
 
   /** The search runs upwards, and starts over only from the highest owned field. */

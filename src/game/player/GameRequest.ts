@@ -1,6 +1,6 @@
 import type { ItemAmount } from '@/config/ConfigUtil';
 import { PropUtil } from '@/game/items/PropUtil';
-import type { ApiReply } from '@/net/ApiMap';
+import type { ApiReply, ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
 import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { WaterSource } from './playerApi';
@@ -19,10 +19,14 @@ export class GameRequest extends NetRequestBase {
     return new Promise((resolve, reject) => this.sendRequest(NetApi.InitOther, [], resolve, reject));
   }
 
-  send_receiveWater(type: WaterSource, index: number, complete: (items: ItemAmount[]) => void): void {
-    this.sendRequest(NetApi.Game_receiveWater, [type, index], ({ deltaItems }) =>
-      complete(PropUtil.GetPropCount_ByString_Array(deltaItems)),
-    );
+  send_receiveWater(
+    type: WaterSource,
+    index: number,
+    complete: (items: ItemAmount[]) => void,
+    fail?: () => void,
+  ): void {
+    const onReply = ({ deltaItems }: ReplyBase) => complete(PropUtil.GetPropCount_ByString_Array(deltaItems));
+    this.sendRequest(NetApi.Game_receiveWater, [type, index], onReply, fail);
   }
 
   req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {

@@ -79,6 +79,7 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
   }
 
   private claim(): void {
-    GameLogic.Modules.User.send_receiveWater(WaterSource.Free, this.counter, () => this.refreshBtn());
+    const answered = () => this.refreshBtn();
+    GameLogic.Modules.User.send_receiveWater(WaterSource.Free, this.counter, answered, answered);
   }
 }
