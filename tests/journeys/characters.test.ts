@@ -1,12 +1,14 @@
 import { CLOTHES, clothIds, DEFAULT_OUTFIT } from '@content/characters/wardrobe';
+import { Scene } from '@content/map/layout';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { animationsOf, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { tapInMenu } from '@tests/harness/steps/mainui';
-import { changeMap, lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
+import { lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, test } from 'vitest';
 import { HUD_Emjoy } from '@/game/characters/emotes/HUD_Emjoy';
 import { RoleItem } from '@/game/characters/roles/RoleItem';
@@ -264,16 +266,17 @@ describe('two players in one home', () => {
   });
 
   test('going home loads the scene that the own shop stands in', async () => {
-    const game = await startGame({ player: settledPlayer });
-    await changeMap(game, 'map2');
-    await game.until('the other scene', async () => (await game.isPlaying()) && game.modules.Map.mapName === 'map2');
+    const inAutumn: Arrangement = ({ shop }) => {
+      shop.sceneId = Scene.Autumn.id;
+    };
+    const game = await startGame({ player: [settledPlayer, inAutumn] });
     await visit(
       game,
       game.onServer((_, { userIds }) => userIds[0] ?? 0),
     );
-    expect(game.modules.Map.mapName).toBe('map1');
+    expect(game.modules.Map.mapName).toBe(Scene.Spring.map);
     await goHome(game);
-    expect(game.modules.Map.mapName).toBe('map2');
+    expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
   });
 
   test('frames of other groups and malformed ones move nobody', async () => {

@@ -1,6 +1,6 @@
 import { ARRANGEMENTS, STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
-import { COIN, GEM, ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalogue';
+import { COIN, EXP, GEM, ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalogue';
 import { stepThatStarts } from '@content/mainui/mainChain';
 import { Scene, Unit } from '@content/map/layout';
 import { ARRIVAL_TICKET, DISPLAY_TABLES } from '@content/shop/catalogue';
@@ -17,8 +17,9 @@ import {
 } from '@tests/harness/arrange/shop';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
-import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { goHome, visit } from '@tests/harness/steps/characters';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
@@ -237,6 +238,28 @@ describe('the order board', () => {
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
   });
 
+  test('no refresh costs more than was asked for, though the one before is still on its way', async () => {
+    const game = await startFlorist(({ orderBoard }) => {
+      orderBoard.refreshes = 2;
+    });
+    await openBoard(game);
+    game.server.faults.delay('order.flowerRefresh', 1500, Infinity);
+    await game.tapText('刷新', { nth: 0 });
+    await game.advance({ seconds: 1 });
+    await game.tapText('刷新', { nth: 1 });
+    await game.advance({ seconds: 1 });
+    expect([game.requests('order.flowerRefresh').length, game.bagCount(GEM)]).toEqual([1, SETTLED.diamonds]);
+
+    await game.tapText('刷新', { nth: 0 });
+    await confirm(game);
+    await game.tapText('刷新', { nth: 1 });
+    await game.waitFor({ text: '2', within: 'TipView' });
+    await game.advance({ seconds: 2 });
+    await confirm(game);
+    await game.waitFor({ text: '4', within: 'TipView' });
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
+  });
+
   test('an advert pays its order', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
@@ -305,6 +328,21 @@ describe('the customers', () => {
     expect(game.modules.CustomerOrder.OrderList.map(({ flowerArtId }) => flowerArtId)).toEqual([ART, ART, ART]);
   });
 
+  test('a last serve that raises the level sends all away, though it is told of the new limit first', async () => {
+    const nearlyLevel12: Arrangement = ({ customers }, ctx) => {
+      customers.servedToday = 12;
+      ctx.items.set(EXP, ctx.tables.row('player_level', 11).exp - 1);
+    };
+    const game = await startFlorist(atLevel(11), owning({ [ART]: 9 }), nearlyLevel12);
+    await game.open('CustomerOrderView');
+    game.server.faults.delayReply('order.npcComplete', 1000);
+    await game.tapText('提交');
+    await game.advance({ seconds: 2 });
+    const served = game.onServer(({ customers }) => customers.orders.map(({ flowerArtId }) => flowerArtId));
+    expect(game.modules.CustomerOrder.RemainingNum).toBe(1);
+    expect(game.modules.CustomerOrder.OrderList.map(({ flowerArtId }) => flowerArtId)).toEqual(served);
+  });
+
   test('a refused submit does not move the tutorial on', async () => {
     const game = await startFlorist(owning({ [ART]: 9 }));
     const report = vi.spyOn(game.modules.Guide, 'checkUINextStep');
@@ -314,6 +352,56 @@ describe('the customers', () => {
     await game.tapText('提交');
     expect(report).not.toHaveBeenCalled();
   });
+});
+
+interface Spending {
+  readonly api: string;
+  readonly player?: Arrangement;
+  readonly button: string;
+  way(game: Game): Promise<unknown>;
+}
+
+test.each<Spending>([
+  {
+    api: 'ikebana.make',
+    button: '制作',
+    async way(game) {
+      await openFlowerTable(game);
+      await pickFlowers(game, ...FLOWER_NAMES);
+    },
+  },
+  {
+    api: 'ikebana.onSell',
+    player: owning({ [ART]: 9 }),
+    button: '上架',
+    async way(game) {
+      await openDisplayTable(game, 1);
+      await game.tapText('初见');
+    },
+  },
+  {
+    api: 'ikebana.getReward',
+    player: withSale(1, -1),
+    button: '领取收益',
+    way: (game) => game.open('FlowerSellView'),
+  },
+  { api: 'order.flowerComplete', button: '提交', way: openBoard },
+  {
+    api: 'order.npcComplete',
+    player: owning({ [ART]: 9 }),
+    button: '提交',
+    way: (game) => game.open('CustomerOrderView'),
+  },
+])('a second tap on "$button" while $api is on its way does nothing', async ({ api, player, button, way }) => {
+  const game = await startFlorist(...(player ? [player] : []));
+  await way(game);
+  game.server.faults.delay(api, 1500);
+  for (let taps = 0; taps < 2; taps++) {
+    await game.tapText(button, { nth: 0 });
+    await game.advance({ seconds: 1 });
+  }
+  expect(game.requests(api)).toHaveLength(1);
+  await assertAgreement(game);
 });
 
 describe("the shop's level", () => {
@@ -336,6 +424,24 @@ describe("the shop's level", () => {
     expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(/街角小店 温馨花屋 \S+ 3 4/);
     expect(game.requests('shop.upgradeShop')).toHaveLength(1);
     await assertAgreement(game);
+  });
+
+  test('a scene that is answered during a visit waits at home, without the old furniture', async () => {
+    const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
+    const { Home, Map: map } = game.modules;
+    Home.HomeData.Deco = 'the old layout';
+    await openShopLevel(game);
+    await game.tapText('更换店铺');
+    await game.tapText('金秋枫苑');
+    game.server.faults.delay('shop.changeScene', 4000);
+    await game.tapText('选择');
+    await game.tapNamed('close', { within: 'ShopUpgradeView' });
+    await visit(game, neighbourOf(game));
+    const hostsMap = map.mapName;
+    await game.advance({ seconds: 4 });
+    expect([map.mapName, Home.is_InMyHome, game.requests('shop.changeScene')]).toEqual([hostsMap, false, [[2]]]);
+    await goHome(game);
+    expect([map.mapName, Home.Deco]).toEqual([Scene.Autumn.map, '']);
   });
 
   test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {
@@ -398,6 +504,18 @@ test.each([
   await game.until('the tutorial', () => game.modules.Guide.runingGuideID === guide);
   await playGuide(game);
   expect(game.requests(api)).toHaveLength(calls);
+});
+
+test("the shop's tasks follow a change that overtakes the answer about the one before", async () => {
+  const game = await startGame({ player: beginner });
+  game.server.faults.delay('shop.shopInit', 1000);
+  for (let changes = 0; changes < 2; changes++) {
+    game.onServer((_player, ctx) => addProsperity(ctx, 5));
+    await game.advance({ seconds: 0.5 });
+  }
+  await game.advance({ seconds: 2 });
+  const { taskList } = game.onServer((_player, ctx) => ctx.call('shop.shopInit'));
+  expect(game.modules.ShopUpgrade.UpgradeTaskMap).toEqual(taskList);
 });
 
 test("the shop's percentage follows tasks that are not finished yet, and lights no badge for them", async () => {

@@ -44,8 +44,6 @@ export class HomeCtrl extends ModuleManagerBase {
   private _homeData: HomeData | undefined;
   /** Kept current during visits, since the own home is rebuilt from it. */
   private _mehomeData: HomeData | undefined;
-  /** The map that the own shop last stood on; it can only be changed at home. */
-  private ownScene = VISITED_SCENE;
   /** The home that the server last said the player is in. */
   private destination: HomeData | undefined;
   private visitLikeState: number | undefined;
@@ -69,7 +67,6 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   override __OnEnterMap__(): void {
-    if (this.is_InMyHome) this.ownScene = GameLogic.Modules.Map.mapName;
     this.presence.arrive();
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
@@ -166,6 +163,11 @@ export class HomeCtrl extends ModuleManagerBase {
     if (!host) return;
     const byField = new Map([...this.ownHome.Plant, ...changed].map((plant) => [Number(plant.plantId), plant]));
     host.plant = [...byField.values()];
+  }
+
+  /** Likewise for the layout of the own furniture. */
+  storeOwnDeco(layout: string): void {
+    this.ownHome.Deco = layout;
   }
 
   async req_visit(userId: number): Promise<void> {
@@ -342,6 +344,10 @@ export class HomeCtrl extends ModuleManagerBase {
   /** A gift that was left unclaimed lapses at midnight. */
   private onDayBegan(): void {
     if (this.VisitLikeState !== 0) void this.req_goodLikeReward();
+  }
+
+  private get ownScene(): string {
+    return GameLogic.Modules.ShopUpgrade.GetCurrentShopMapCfg()?.flower_task ?? VISITED_SCENE;
   }
 
   private get ownHome(): HomeData {

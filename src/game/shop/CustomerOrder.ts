@@ -1,8 +1,9 @@
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply } from '@/net/ApiMap';
+import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 import type { CustomerOrderRecord } from './shopApi';
 
 export enum OrderState {
@@ -53,8 +54,16 @@ export class OrderInfo {
 
 /** The calls of the customer orders. An `index` is a position, counted from 1. */
 export class Request extends NetRequestBase {
+  // The last serve sends everybody away, and a bought one brings them back.
+  protected override readonly actions: Actions = [
+    [NetApi.CustomerOrder_Submit, NetApi.CustomerOrder_SpeedUp, NetApi.CustomerOrder_BuyNum],
+  ];
+  override readonly order = new CallOrder();
+
   SendOrderInit(): Promise<ApiReply<'order.npcInfo'> | undefined> {
-    return this.promiseSend(NetApi.CustomerOrder_Init, []);
+    // A push may have opened the feature since an answer that is on its way was asked for.
+    this.order.noteChange();
+    return this.sendShared(NetApi.CustomerOrder_Init);
   }
 
   SendOrderSubmit(index: number, id: number): Promise<ApiReply<'order.npcComplete'> | undefined> {

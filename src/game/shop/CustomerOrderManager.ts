@@ -94,10 +94,11 @@ export class CustomerOrderManager extends ModuleManagerBase {
   /** Tells whether the customer was served. The reward flies from `startPos`, a place in the UI layer. */
   async SendOrderSubmit(index: number, startPos: Point): Promise<boolean> {
     const served = this.GetOrderInfobyIndex(index);
+    // The serve's experience may raise the total, and the server decides before that whether it was the last.
+    const { totalNum } = this;
     const reply = served && (await this.request.SendOrderSubmit(index, served.id));
     if (!reply) return false;
-    this.useNum++;
-    if (this.RemainingNum > 0) this.SetOrderInfo(reply.npcOrderData);
+    if (++this.useNum < totalNum) this.SetOrderInfo(reply.npcOrderData);
     else for (const order of this.OrderList) order.flowerArtId = 0;
     served.flowerArtId = 0;
     GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
@@ -129,6 +130,7 @@ export class CustomerOrderManager extends ModuleManagerBase {
   OnRefreshBonus({ Params1: changes }: EventPayload<EventID.USER_BONUS_CHANGED>): void {
     const change = changes.findLast(({ ID }) => ID === BonusID.B5_GuestEntertainLimit);
     if (change) this.totalNum += Math.max(0, change.nValue - change.bValue);
+    this.request.order.noteChange();
     EventMgr.emit(EventID.ORDER_UPDATEORDERNUM);
   }
 

@@ -72,6 +72,11 @@ export class FlowerOrderManager extends ModuleManagerBase {
     return Bag.getCountByItem(Global.FlowerOrder_Progress_ItemID) >= target_value;
   }
 
+  onBoxClaimed(): void {
+    this.request.order.noteChange();
+    RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
+  }
+
   /** `commitback` runs before the slot is redrawn, while its reward cells still show what was earned. */
   send_orderComplete(position: number, commitback?: () => void): void {
     this.request.send_orderComplete(position, (next, deltaItems) => {
@@ -111,7 +116,7 @@ export class FlowerOrderManager extends ModuleManagerBase {
       RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
       finish();
     };
-    this.request.send_getFlowerOrder(keep, () => finish());
+    void this.request.send_getFlowerOrder(keep, finish);
   }
 }
 

@@ -5,8 +5,9 @@ import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
+import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { AdStatus, FlowerOrderRecord } from './shopApi';
 
 enum RedState {
@@ -76,13 +77,20 @@ export class TotalOrderData {
 
 /** The calls of the order board. They hand over records, not replies. */
 export class FO_Request extends NetRequestBase {
-  send_getFlowerOrder(complete: (board: TotalOrderData, deltaItems?: string[]) => void, onError?: () => void): void {
-    this.sendRequest(
-      NetApi.FlowerOrder_Info,
-      [],
-      (reply) => complete(new TotalOrderData(reply), reply.deltaItems),
-      onError,
-    );
+  // Each refresh raises the price of the next, whatever its slot.
+  protected override readonly actions: Actions = [
+    [NetApi.FlowerOrder_Refresh],
+    { sameTarget: [NetApi.FlowerOrder_Complete, NetApi.FlowerOrder_AdStatus, NetApi.FlowerOrder_Refresh] },
+  ];
+  override readonly order = new CallOrder();
+
+  async send_getFlowerOrder(
+    complete: (board: TotalOrderData, deltaItems?: string[]) => void,
+    onError?: () => void,
+  ): Promise<void> {
+    const reply = await this.sendShared(NetApi.FlowerOrder_Info);
+    if (reply) complete(new TotalOrderData(reply), reply.deltaItems);
+    else onError?.();
   }
 
   send_orderComplete(position: number, complete: (next: OrderData, deltaItems: PropCount_Model[]) => void): void {

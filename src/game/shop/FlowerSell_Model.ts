@@ -6,7 +6,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 import type { FlowerSellData, TableReply } from './shopApi';
 
 export enum FlowerSellState {
@@ -69,6 +69,19 @@ export type OnTableReply = (reply: ReplyBase & TableReply) => void;
 
 /** The calls of the display tables. */
 export class Request extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.FlowerSell_UnLock,
+    {
+      sameTarget: [
+        NetApi.FlowerSell_OnSell,
+        NetApi.FlowerSell_OffSell,
+        NetApi.FlowerSell_Speed,
+        NetApi.FlowerSell_GetReward,
+      ],
+    },
+    [NetApi.FlowerSell_OneOnSell],
+  ];
+
   SendRequestFlowerSellLock(position: number, complete: OnTableReply): void {
     this.sendRequest(NetApi.FlowerSell_UnLock, [position], complete);
   }

@@ -150,9 +150,13 @@ export class ShopUpgradeManager extends ModuleManagerBase {
       complete();
       this.ShopUpgrade.sceneId = sceneId;
       this.ShopUpgrade.decorate = '';
+      const { Home } = GameLogic.Modules;
+      Home.storeOwnDeco('');
+      // A player who is away finds the new scene on their return.
+      const scene = Home.is_InMyHome && this.GetCurrentShopMapCfg();
+      if (!scene) return;
       EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: '' });
-      const scene = this.GetCurrentShopMapCfg();
-      if (scene) EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
+      EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
     });
   }
 

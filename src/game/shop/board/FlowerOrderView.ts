@@ -85,8 +85,10 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   /** Without a price in the tables, the server has the last word. */
   private refresh(position: number): void {
-    const send = () => this._manager.send_refresh(position);
     const price = this._manager.refreshPrice;
+    // The refresh of another slot may have raised it while the question was open.
+    const isStillAsked = () => this._manager.refreshPrice?.count === price?.count;
+    const send = () => (isStillAsked() ? this._manager.send_refresh(position) : this.refresh(position));
     if (this._manager.freeRefreshesLeft > 0 || !price) send();
     else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
     else confirmUnlessSilenced(Tip_TodayHintEnum.FlowerOrderRefresh, '确定消耗;刷新订单吗？', price, send);

@@ -1,8 +1,6 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
-import { RedpointID } from '@/core/redpoint/RedpointID';
 import { MilestoneBox } from '@/game/items/milestones/MilestoneBox';
 import type { ProgressRewardRow } from '@/game/items/ProgressRewardManager';
 import { FlowerOrder_RedPoint } from './FlowerOrder_RedPoint';
@@ -27,6 +25,6 @@ export class FlowerOrder_ProgressRewardItem extends MilestoneBox {
   }
 
   protected override onClaimed(): void {
-    RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
+    GameLogic.Modules.FlowerOrder.onBoxClaimed();
   }
 }

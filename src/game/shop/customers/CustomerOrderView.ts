@@ -101,18 +101,16 @@ export class CustomerOrderView extends UIViewBase<CustomerOrderParts, ViewType.C
   /** A serve without a price cannot be bought. */
   private buyServe(): void {
     const counter = GameLogic.Modules.User.purchase.GetPurchase(Function_ID.CustomerOrder_1007);
-    const price = firstAmount(counter?.NextPurchaseCfg?.cost);
+    const row = counter?.NextPurchaseCfg;
+    const price = firstAmount(row?.cost);
     if (!this.orders.IsCanBuyOrderNum || !price) {
       TipsUtil.ShowFloat(localize('今日招待名额不足，请明日再来~'));
     } else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) {
       PropUtil.ShowPropInfoTip(price.itemId);
     } else {
-      TipsUtil.ShowCostConfirm(
-        '是否消耗;增加招待次数',
-        price,
-        (confirmed) => confirmed && this.orders.SendOrderBuyNum(),
-        this,
-      );
+      // The serve before may be paid only while the question is open, which raises the price.
+      const buy = () => (counter?.NextPurchaseCfg === row ? this.orders.SendOrderBuyNum() : this.buyServe());
+      TipsUtil.ShowCostConfirm('是否消耗;增加招待次数', price, (confirmed) => confirmed && buy(), this);
     }
   }
 }
