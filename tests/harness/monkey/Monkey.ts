@@ -202,7 +202,7 @@ export class Monkey {
     if (this.chance.happens(0.25)) return { point: this.anywhere() };
     const target = this.chance.weighted(
       touchTargets(this.game).filter((each) => isReachable(this.game, each)),
-      ({ label, closes }) => (closes || LIKELY_WAYS_OUT.test(label) ? 200 : 1) / (1 + (tried.get(label) ?? 0)),
+      ({ label, closes }) => (closes || LIKELY_WAYS_OUT.test(label) ? 200 : 1) / (1 + (tried.get(label) ?? 0)) ** 2,
     );
     if (target) tried.set(target.label, (tried.get(target.label) ?? 0) + 1);
     return target ?? { point: this.anywhere() };
