@@ -33,23 +33,6 @@ test('a card is cultivated, sped up and harvested, and its flower is new in the 
   expect(game.texts('MainUIFarmingView')).not.toContain('新');
 });
 
-test('no step is taken twice by a second tap while the first is on its way', async () => {
-  const game = await startGame({ player: settledPlayer });
-  await chooseCard(game, 0);
-  for (const [caption, api] of [
-    ['开始培育', 'flower.newCultivate'],
-    ['收获', 'flower.harvestCultivate'],
-  ] as const) {
-    game.server.faults.delay(api, 1500);
-    await game.waitFor(caption, rose.growSeconds);
-    for (let taps = 0; taps < 2; taps++) {
-      await game.tapText(caption);
-      await game.advance({ seconds: 1 });
-    }
-    expect(game.requests(api)).toHaveLength(1);
-  }
-});
-
 test('a cultivation outlasts a reload, ends by itself, and leaves no card to offer', async () => {
   const game = await startGame({ player: settledPlayer });
   await chooseCard(game, 0);

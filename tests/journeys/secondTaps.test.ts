@@ -3,12 +3,15 @@ import { STARTER } from '@content/flowers/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { havingDone } from '@tests/harness/arrange/mainui';
+import { florist, withSale } from '@tests/harness/arrange/shop';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
+import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { tapInMenu } from '@tests/harness/steps/mainui';
+import { pickFlowers } from '@tests/harness/steps/shop';
 import { expect, it } from 'vitest';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { ApiName } from '@/net/ApiMap';
@@ -60,6 +63,57 @@ const CASES: readonly Case[] = [
       await game.tapText('花店成就');
     },
     tap: (game) => game.tapText('领取', { within: 'TaskView', nth: 0 }),
+  },
+  {
+    what: 'an arrangement',
+    api: 'ikebana.make',
+    player: florist,
+    async open(game) {
+      await game.open('FlowerTableView');
+      await pickFlowers(game, ...STARTER.flowers.map(({ name }) => name));
+    },
+    tap: (game) => game.tapText('制作'),
+  },
+  {
+    what: 'a batch for sale',
+    api: 'ikebana.onSell',
+    player: owning({ [STARTER.arrangementId]: 9 }),
+    async open(game) {
+      await game.open('FlowerSellView');
+      await game.tapText('初见');
+    },
+    tap: (game) => game.tapText('上架'),
+  },
+  {
+    what: 'what a batch has brought',
+    api: 'ikebana.getReward',
+    player: withSale(1, -1),
+    open: (game) => game.open('FlowerSellView'),
+    tap: (game) => game.tapText('领取收益'),
+  },
+  {
+    what: "an order's flowers",
+    api: 'order.flowerComplete',
+    player: florist,
+    open: (game) => game.open('FlowerOrderView'),
+    tap: (game) => game.tapText('提交', { nth: 0 }),
+  },
+  {
+    what: "a customer's arrangement",
+    api: 'order.npcComplete',
+    player: owning({ [STARTER.arrangementId]: 9 }),
+    open: (game) => game.open('CustomerOrderView'),
+    tap: (game) => game.tapText('提交'),
+  },
+  {
+    what: 'a cultivation',
+    api: 'flower.newCultivate',
+    player: () => {},
+    async open(game) {
+      await openFlowerHouse(game);
+      await game.tapNamed('card', { nth: 0 });
+    },
+    tap: (game) => game.tapText('开始培育'),
   },
   {
     what: 'a new name',

@@ -354,56 +354,6 @@ describe('the customers', () => {
   });
 });
 
-interface Spending {
-  readonly api: string;
-  readonly player?: Arrangement;
-  readonly button: string;
-  way(game: Game): Promise<unknown>;
-}
-
-test.each<Spending>([
-  {
-    api: 'ikebana.make',
-    button: '制作',
-    async way(game) {
-      await openFlowerTable(game);
-      await pickFlowers(game, ...FLOWER_NAMES);
-    },
-  },
-  {
-    api: 'ikebana.onSell',
-    player: owning({ [ART]: 9 }),
-    button: '上架',
-    async way(game) {
-      await openDisplayTable(game, 1);
-      await game.tapText('初见');
-    },
-  },
-  {
-    api: 'ikebana.getReward',
-    player: withSale(1, -1),
-    button: '领取收益',
-    way: (game) => game.open('FlowerSellView'),
-  },
-  { api: 'order.flowerComplete', button: '提交', way: openBoard },
-  {
-    api: 'order.npcComplete',
-    player: owning({ [ART]: 9 }),
-    button: '提交',
-    way: (game) => game.open('CustomerOrderView'),
-  },
-])('a second tap on "$button" while $api is on its way does nothing', async ({ api, player, button, way }) => {
-  const game = await startFlorist(...(player ? [player] : []));
-  await way(game);
-  game.server.faults.delay(api, 1500);
-  for (let taps = 0; taps < 2; taps++) {
-    await game.tapText(button, { nth: 0 });
-    await game.advance({ seconds: 1 });
-  }
-  expect(game.requests(api)).toHaveLength(1);
-  await assertAgreement(game);
-});
-
 describe("the shop's level", () => {
   test('an unfinished task is pointed at', async () => {
     const game = await startFlorist();
