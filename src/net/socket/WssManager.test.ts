@@ -133,18 +133,23 @@ describe('frames', () => {
   });
 });
 
-it('the heartbeat pings both sockets every 30 s while it runs, and the answer sets the clock', async () => {
+it('the heartbeat pings both sockets every 30 s while it runs, and a prompt answer sets the clock', async () => {
   const { engine, lastSocket } = await startConnected();
   const heartBeat = new HeartBeat();
   heartBeat.Start();
   heartBeat.Start();
   engine.frames(61 * 60);
   heartBeat.Stop();
+  const answer = (serverTime: number) => lastSocket('msg').receive({ msgType: 'game.ping', data: { serverTime } });
+  for (const serverTime of [1_900_000_000, 0]) answer(serverTime);
+  expect(ZqCore.now).toBe(1_900_000_000);
+
   engine.frames(31 * 60);
   expect(lastSocket('msg').sent).toEqual(['["game.ping",[]]', '["game.ping",[]]']);
   expect(lastSocket('chat').sent).toEqual(['[chat:game.ping]', '[chat:game.ping]']);
 
-  for (const serverTime of [1_900_000_000, 0])
-    lastSocket('msg').receive({ msgType: 'game.ping', data: { serverTime } });
-  expect(ZqCore.now).toBe(1_900_000_000);
+  heartBeat.doHeartBeat();
+  engine.platform.clock.pass(3_600_000);
+  answer(1_900_000_031);
+  expect(ZqCore.now).toBe(1_900_003_631);
 });

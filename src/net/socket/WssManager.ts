@@ -40,6 +40,7 @@ type AnyHandler = (data: never) => void;
 
 /** A clock set beyond this would make every date invalid. */
 const LAST_UNIX_SECOND = 8.64e12;
+const LONGEST_PING_MS = 2000;
 const TEST_CLOSE_DELAY_MS = 2000;
 
 /**
@@ -59,6 +60,9 @@ export class WssManager extends Singleton {
   private reConnectCall: (() => void) | undefined;
   private readonly _ws_msg_listener = new ListenerRegistry<unknown>();
   private readonly _ws_chat_listener = new ListenerRegistry<RelayMap[Wss_RelayPush]>();
+
+  /** When the ping that has yet to be answered went out, by the device's clock. */
+  private pingedAt: number | undefined;
 
   private readonly ws_msg = new ReconnectingSocket({
     name: 'msg',
@@ -145,8 +149,12 @@ export class WssManager extends Singleton {
 
   SendMsg(api: string, params: readonly unknown[]): void {
     const frame = JSON.stringify([api, params]);
-    if (api === NetApi.Ping) this.ws_msg.client.send(frame);
-    else this.sendLogged(this.ws_msg, 'MS', frame);
+    if (api !== NetApi.Ping) {
+      this.sendLogged(this.ws_msg, 'MS', frame);
+      return;
+    }
+    this.pingedAt = platform().clock.now();
+    this.ws_msg.client.send(frame);
   }
 
   SendChatPing(): void {
@@ -238,8 +246,15 @@ export class WssManager extends Singleton {
     if (msgType === NOTIFY_MSG_TYPE) {
       guarded(() => this._ws_msg_listener.dispatch(data.notifyType, data));
     } else if (msgType === NetApi.Ping && isUnixTime(data.serverTime)) {
-      ZqCore.timer.setServerTime(data.serverTime);
+      this.setClock(data.serverTime);
     }
+  }
+
+  /** An answer that lay waiting while the page was hidden tells a time that is long past. */
+  private setClock(serverTime: number): void {
+    const isLate = platform().clock.now() - (this.pingedAt ?? Infinity) > LONGEST_PING_MS;
+    this.pingedAt = undefined;
+    if (!isLate) ZqCore.timer.setServerTime(serverTime);
   }
 
   private receiveChat(frame: string): void {
