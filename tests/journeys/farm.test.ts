@@ -7,6 +7,7 @@ import { withMonthCard } from '@tests/harness/arrange/purchase';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { closeReward } from '@tests/harness/steps/items';
@@ -96,6 +97,17 @@ describe('tending by tap', () => {
     await game.advance({ seconds: 2 });
     expect([selected(game), game.texts(PANEL)]).toEqual([5, expect.arrayContaining([tulip.name])]);
     expect(game.requests('plant.water')).toHaveLength(1);
+  });
+
+  test('a field stays bare though the answer about its watering comes after that about its uprooting', async () => {
+    const game = await farmer(withPlanted(rose.id, [1, 2]), withMonthCard);
+    await tapField(game, 1);
+    game.server.faults.delay('plant.water', 1500);
+    await game.tapText('一键浇水');
+    await game.tapText('铲除');
+    await game.advance({ seconds: 2 });
+    expect(planted(game).slice(0, 2)).toEqual([0, rose.id]);
+    await assertAgreement(game);
   });
 
   test('a tap on another field moves the open panel there', async () => {

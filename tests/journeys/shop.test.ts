@@ -165,6 +165,20 @@ describe('the display tables', () => {
     expect(game.bagCount(ARRANGEMENTS[1]?.id ?? 0)).toBe(4);
   });
 
+  test('a table that was cleared and filled again is full, whichever answer comes last', async () => {
+    const game = await startFlorist(withTables(1, 2), withSale(3, 60), owning({ [ART]: 9 }));
+    await openDisplayTable(game, 1);
+    game.server.faults.delay('ikebana.offSell', 3000);
+    await game.tapText('下架');
+    await confirm(game);
+    await game.tapNamed('right');
+    await game.tapText('初见');
+    await game.tapText('一键上架');
+    await game.advance({ seconds: 4 });
+    expect(game.modules.FlowerSell.FlowerSellDataMap.map(({ count }) => count)).toEqual([3, 3]);
+    await assertAgreement(game);
+  });
+
   test('a reply that lands during a visit goes to the own tables', async () => {
     const game = await startFlorist(owning({ [ART]: 3 }));
     const { FlowerSell, Home } = game.modules;

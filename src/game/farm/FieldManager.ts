@@ -275,26 +275,25 @@ export class FieldManager extends ModuleManagerBase {
 
   private doWater(fieldIds: readonly number[]): void {
     const ids = [...fieldIds].sort((a, b) => b - a);
-    const moveOn = this.movingOn(Operation.CanWater);
+    const take = this.takingReply(Operation.CanWater);
     this.request.send_water(ids, (deltas, plants) => {
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltas);
-      this.takeReply(plants, moveOn);
+      take(plants);
     });
     playAction(ActionType.Water, ids[0]);
   }
 
   private doHarvest(ids: number[]): void {
-    const moveOn = this.movingOn(Operation.CanHarvest);
+    const take = this.takingReply(Operation.CanHarvest);
     this.request.send_harvestFlower(ids, (reward, plants) => {
       for (const crop of reward) this.collect(crop);
-      this.takeReply(plants, moveOn);
+      take(plants);
     });
     playAction(ActionType.Harvest, ids[0]);
   }
 
   private send_broke(ids: number[], oneKey: boolean): void {
-    const moveOn = oneKey ? undefined : this.movingOn(Operation.WaitHarvest);
-    this.request.send_broke(ids, (plants) => this.takeReply(plants, moveOn));
+    this.request.send_broke(ids, this.takingReply(oneKey ? undefined : Operation.WaitHarvest));
     if (oneKey) this.cancelSelect();
   }
 
@@ -304,10 +303,10 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   private speedUpByItem(ids: number[]): void {
-    const moveOn = this.movingOn(Operation.WaitHarvest);
+    const take = this.takingReply(Operation.WaitHarvest);
     this.request.send_speedUp(ids, SpeedUpType.Item, (deltas, plants) => {
       PropUtil.ShowRewardPanel_AddBag(deltas);
-      this.takeReply(plants, moveOn);
+      take(plants);
     });
   }
 
@@ -316,8 +315,8 @@ export class FieldManager extends ModuleManagerBase {
     const { AD } = GameLogic.Modules;
     const offer = AD.GetADPlantSpeed();
     if (!offer) return;
-    const moveOn = this.movingOn(Operation.WaitHarvest);
-    AD.WatchAD(offer.id, ({ plantList }) => this.takeReply(ObjectArr2ClassArr(PlantData, plantList), moveOn));
+    const take = this.takingReply(Operation.WaitHarvest);
+    AD.WatchAD(offer.id, ({ plantList }) => take(ObjectArr2ClassArr(PlantData, plantList)));
   }
 
   // Replies
@@ -327,10 +326,24 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   /** A reply is about the own home, which the player may have left since asking. */
-  takeReply(plants: readonly PlantData[], moveOn?: () => void): void {
+  takeReply(plants: readonly PlantData[]): void {
     if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
     if (this.holdsOwnFields) this._updatePlants(plants);
-    moveOn?.();
+  }
+
+  /**
+   * For work that is sent now. By the time of its answer the player may have turned to another field, which then stays
+   * selected, or uprooted this one, and that answer may have come first.
+   */
+  private takingReply(next?: Operation): (plants: readonly PlantData[]) => void {
+    const { _currentSelectFieldIndex: selected, _plantMap: fields, plantDatas: before } = this;
+    const isCurrent = ({ plantId, hasPlant }: PlantData) =>
+      !hasPlant || fields !== this._plantMap || before.some((plant) => plant === fields.get(toInt(plantId)));
+    return (plants) => {
+      this.takeReply(plants.filter(isCurrent));
+      const isSelectedStill = this.isAtHome && this._currentSelectFieldIndex === selected;
+      if (isSelectedStill && next !== undefined) this.findNextSelect(next);
+    };
   }
 
   private collect({ plantId, deltaItems }: FieldYield): void {
@@ -365,14 +378,6 @@ export class FieldManager extends ModuleManagerBase {
 
   private dragSelect(fieldId: number): void {
     if (this.isDragAction) this.setSelectField(fieldId);
-  }
-
-  /** For the reply to work on the selected field, from which the player may have turned to another by then. */
-  private movingOn(type: Operation): () => void {
-    const selected = this._currentSelectFieldIndex;
-    return () => {
-      if (this.isAtHome && this._currentSelectFieldIndex === selected) this.findNextSelect(type);
-    };
   }
 
   /** The search runs upwards, and starts over only from the highest owned field. */

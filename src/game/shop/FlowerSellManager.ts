@@ -81,7 +81,7 @@ export class FlowerSellManager extends ModuleManagerBase {
   }
 
   SendSellOnSellMsg(position: number, flowerArtId: number, count: number, complete: OnTableReply): void {
-    this.request.SendRequestFlowerSellOnSell(position, flowerArtId, count, this.takingReply(complete));
+    this.request.SendRequestFlowerSellOnSell(position, flowerArtId, count, this.takingReply(position, complete));
   }
 
   /** The server chooses the tables, and puts up to `count` on each. */
@@ -93,25 +93,28 @@ export class FlowerSellManager extends ModuleManagerBase {
   }
 
   SendSellOffSellMsg(position: number): void {
-    this.request.SendRequestFlowerSellOffSell(position, this.takingReply());
+    this.request.SendRequestFlowerSellOffSell(position, this.takingReply(position));
   }
 
   SendSellSpeedUpMsg(position: number, done?: () => void): void {
-    const onReply = this.takingReply(() => done?.());
+    const onReply = this.takingReply(position, () => done?.());
     this.request.SendRequestFlowerSellSpeed(position, onReply);
   }
 
   SendSellGetReward(position: number, complete?: OnTableReply): void {
-    this.request.SendRequestFlowerSellGetReward(position, this.takingReply(complete));
+    this.request.SendRequestFlowerSellGetReward(position, this.takingReply(position, complete));
   }
 
   private firstIn(state: FlowerSellState): FlowerSellData | undefined {
     return this.flowerSellDataMap.find((table) => this.State(table) === state);
   }
 
-  private takingReply(complete?: OnTableReply): OnTableReply {
+  /** The answer about a table that was cleared may come after that of the one-key sale which has filled it again. */
+  private takingReply(position: number, complete?: OnTableReply): OnTableReply {
+    const ownTable = () => this.ownTables?.find((table) => table.position === position);
+    const before = ownTable();
     return (reply) => {
-      this.applySales([reply.ikebanaSellData], reply.deltaItems);
+      this.applySales(ownTable() === before ? [reply.ikebanaSellData] : [], reply.deltaItems);
       complete?.(reply);
     };
   }
