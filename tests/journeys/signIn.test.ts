@@ -103,6 +103,22 @@ test('left open, it moves on at midnight, also into a new month', async () => {
   expect(firstDays(game)).toBe('!....');
 });
 
+test('opened just before midnight, it shows the new month though the answer is of the old one', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await skipToNextMonth(game, 1);
+  await openCalendar(game);
+  await tapDay(game, 1);
+  await closeReward(game);
+  await tapBlank(game);
+  const noon = new Date(game.world.clock.now());
+  const midnight = new Date(noon.getFullYear(), noon.getMonth() + 1, 1).getTime();
+  await game.skip({ seconds: (midnight - noon.getTime()) / 1000 - 4 });
+  game.server.faults.delayReply('attendance.dailyInfo', 4500);
+  await game.open('DailySignInView');
+  await game.advance({ seconds: 6 });
+  expect(firstDays(game)).toBe('!....');
+});
+
 test('closes after its request was refused, and sends no make-up that the player cannot pay', async () => {
   const game = await startGame({ player: [settledPlayer, (_, { items }) => items.set(GEM, 9)] });
   game.allowErrors(/attendance\.dailyInfo/);

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { RED_DOT_RULES } from '@/core/redpoint/redDotTypes';
 import { CallOrder } from '@/net/CallOrder';
@@ -23,7 +21,6 @@ export const guildOrder = new CallOrder();
 export function heedGuildNews(): void {
   const socket = WssManager.Instance;
   for (const type of NEWS) socket.onMsg(type, guildOrder.noteChange, guildOrder);
-  EventMgr.on(EventID.DAY_BEGAN, guildOrder.noteChange, guildOrder);
   const heedFlag = (type: number) => {
     if (RED_DOT_RULES.get(type)?.badges.includes(RedpointID.RD_Guild)) guildOrder.noteChange();
   };
