@@ -7,6 +7,7 @@ import { onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { openFromActivityList, turnCards } from '@tests/harness/steps/draws';
+import { tapTogether } from '@tests/harness/steps/fingers';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
 import { describe, expect, it, vi } from 'vitest';
@@ -102,6 +103,17 @@ describe('the draw pools', () => {
     expect(view().spineContent.children).toEqual([]);
     await game.tapText('限时祈愿');
     expect(shown()).toEqual([true, 1, '距离下次必得剩余40次']);
+  });
+
+  it('offer ten more only after ten, also when both buttons were touched at once', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 20 })] });
+    await game.open('FlowerWishView', LIMITED_POOL);
+    await game.tapText('抽1次');
+    await game.waitFor('再抽一次');
+    await closeResult(game);
+    await tapTogether(game, '抽1次', '抽10次');
+    await game.waitFor('再抽一次');
+    expect([openCards(game).length, await game.sees('再抽十次')]).toEqual([1, false]);
   });
 
   it('show no guarantee where there is none, and say so when no pool is on offer', async () => {

@@ -8,9 +8,10 @@ import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { tapTogether } from '@tests/harness/steps/fingers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { openGuild } from '@tests/harness/steps/guild';
-import { closeReward } from '@tests/harness/steps/items';
+import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask } from '@tests/harness/steps/mainui';
 import { expect, test } from 'vitest';
 
@@ -68,6 +69,17 @@ test('refreshes cost more each time, and the offer renews itself when its time i
   expect(shop.LastTime).toBeGreaterThan(3600);
 });
 
+test('of two goods touched with two fingers, the one on show is bought', async () => {
+  const game = await enterShops();
+  await game.tapText('材料商店');
+  await game.tapText('营养土');
+  await tapBlank(game);
+  await tapTogether(game, '营养土', '百花蜜');
+  await game.waitFor({ text: '百花蜜', within: 'ExchangeShopTipView' });
+  await game.tapText('购买');
+  expect(game.requests('exchangeShop.exchange')).toEqual([[Shop.Materials, ['3002004#1']]]);
+});
+
 test('a late reply never puts its goods under another tab', async () => {
   const game = await enterShops();
   game.server.faults.delay('exchangeShop.init', 2000);
@@ -101,7 +113,9 @@ test('the president pays for furniture that goes to the guild, and a member sees
   await game.tapText('商会家具');
   await game.tapText('爱心木椅');
   await game.tapNamed('plus');
+  game.server.faults.delayReply('exchangeShop.exchange', 1000);
   await game.tapText('购买');
+  void game.modules.Guild.req_getMyGuildInfo();
   await game.until('the purchase', () => !game.openViews().includes('ExchangeShopTipView'));
   expect([stock(), game.bagCount(chair), game.bagCount(COIN)]).toEqual([
     [{ itemId: chair, count: 4 }],

@@ -53,6 +53,11 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
     changeCount.count = 1;
   }
 
+  /** Two fingers can open two goods at once. */
+  override onUpdateData(): void {
+    this.OnEnterDone();
+  }
+
   private showCost(pieces: number): void {
     const { itemId, count } = this.goodsData.price;
     this.parts.txtNum.SetPropIdAndNeedCount(itemId, pieces * count);

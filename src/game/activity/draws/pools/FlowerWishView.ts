@@ -163,7 +163,8 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
 
   private wish(kind: 'single' | 'multi'): void {
     const pool = this.selectDrawCfg;
-    if (!pool || !this.isValid) return;
+    // Of two fingers on both buttons, one comes too late.
+    if (!pool || !this.isValid || UIManager.Instance.checkIsOpened(ViewType.LotteryView)) return;
     const drawCount = drawTimesOf(pool)[kind];
     const cost = drawCost(pool.id, drawCount);
     if (!cost || !GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count, false, true)) return;
