@@ -8,6 +8,7 @@ import { withGiftsOnOffer } from '@tests/harness/arrange/purchase';
 import { florist } from '@tests/harness/arrange/shop';
 import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { startOnHost } from '@tests/harness/onHost';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { tapField } from '@tests/harness/steps/farm';
@@ -113,6 +114,29 @@ describe('the recharge shop', () => {
     expect(wearsDot(game, 'BtnRecharge')).toBe(false);
     await openRechargeShop(game, '直购礼包');
     expect(game.texts('ActivityShopView')).toContain('2/2');
+  });
+
+  test('the VIP record follows a second purchase though the first one’s answer is still on its way', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await openRechargeShop(game);
+    game.server.faults.delay('roleInfo.vipInfo', 4000);
+    await take(game, '6元');
+    await take(game, '6元');
+    await game.advance({ seconds: 4 });
+    expect(game.modules.VIP.VipInfo).toMatchObject({ level: 1, exp: 120 });
+  });
+
+  test('a milestone that is claimed while the list of claims is on its way stays claimed', async () => {
+    const watched: Arrangement = ({ adverts }) => Object.assign(adverts, { watched: 3 });
+    const game = await startGame({ player: [settledPlayer, watched] });
+    await openRechargeShop(game, '广告礼包');
+    await game.waitFor('领取');
+    await game.tapText('祈愿礼包');
+    game.server.faults.delayReply('advertising.advertisingRewardInit', 2000);
+    await game.tapText('广告礼包');
+    await take(game, '领取');
+    await game.advance({ seconds: 2 });
+    expect([await game.sees('钻石小礼'), await game.sees('领取')]).toEqual([true, false]);
   });
 
   test('a late list of advert gifts stays off the tab that the player has gone on to', async () => {
@@ -314,6 +338,26 @@ describe('gifts of a limited time', () => {
     await game.waitFor('30元');
     await game.skip({ seconds: 9 * SECONDS_PER_DAY });
     expect([game.openViews(), await game.sees({ name: 'BtnLimitTime' })]).toEqual([[], false]);
+  });
+
+  test.each([
+    { answer: 'late', replyMs: 1500, shown: '12元' },
+    { answer: 'lost', replyMs: 60_000, shown: '1元' },
+  ])('one whose purchase gets a $answer answer gives way to its sequel only when paid', async ({ replyMs, shown }) => {
+    const game = await startGame({ player: [settledPlayer, withGiftsOnOffer(2)] });
+    game.allowErrors(/createOrder|updateOrder/);
+    await game.tapNamed('BtnLimitTime');
+    await game.waitFor('1元');
+    game.server.faults.delayReply('recharge.updateOrder', replyMs);
+    await game.tapText('1元');
+    await game.advance({ seconds: 1 });
+    await game.tapText('1元');
+    await game.idle(7);
+    if (game.openViews().includes('GetRewardView')) await tapBlank(game);
+    await game.waitFor({ text: shown, within: 'TriggerGiftView' });
+    expect(game.modules.TriggerGift.TriggerGiftGroup.at(-1)?.giftId).toBe(Product.TaskGiftSequel);
+    const ordered = game.requests('recharge.createOrder').map((args) => args.at(-1));
+    expect(ordered).toEqual([Product.TaskGift, Product.TaskGift]);
   });
 
   test.each([

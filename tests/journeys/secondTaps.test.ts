@@ -1,9 +1,12 @@
 import { Employee, SKILL_NOTES } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
+import { Product } from '@content/purchase/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
+import { withFriends } from '@tests/harness/arrange/friends';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { florist, withSale } from '@tests/harness/arrange/shop';
+import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
@@ -11,7 +14,9 @@ import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { tapInMenu } from '@tests/harness/steps/mainui';
+import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
+import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
 import { expect, it } from 'vitest';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { ApiName } from '@/net/ApiMap';
@@ -19,7 +24,7 @@ import type { ApiName } from '@/net/ApiMap';
 interface Case {
   readonly what: string;
   readonly api: ApiName;
-  readonly player: Arrangement;
+  readonly player?: Arrangement;
   open(game: Game): Promise<void>;
   tap(game: Game, time: number): Promise<void>;
 }
@@ -108,7 +113,6 @@ const CASES: readonly Case[] = [
   {
     what: 'a cultivation',
     api: 'flower.newCultivate',
-    player: () => {},
     async open(game) {
       await openFlowerHouse(game);
       await game.tapNamed('card', { nth: 0 });
@@ -118,17 +122,110 @@ const CASES: readonly Case[] = [
   {
     what: 'a new name',
     api: 'roleInfo.changeName',
-    player: () => {},
     open: (game) => game.open('RookieUserNameChangeView', { okFunc: () => {} }),
     async tap(game, time) {
       await game.type({ name: 'nameField' }, `花花${time}`);
       await game.tapText('确定');
     },
   },
+  {
+    what: 'a free pack',
+    api: 'recharge.freeGift',
+    open: (game) => openRechargeShop(game, '直购礼包'),
+    tap: (game) => game.tapText('免费'),
+  },
+  {
+    what: 'a free advert gift',
+    api: 'advertising.recordAdvertisingView',
+    open: (game) => openRechargeShop(game, '广告礼包'),
+    tap: (game) => game.tapText('免费'),
+  },
+  {
+    what: "a card's reward",
+    api: 'shop.privilegeCardReward',
+    async open(game) {
+      await openRechargeShop(game, '花店福利卡');
+      await game.tapText('花店福利');
+    },
+    tap: (game) => game.tapText('领取'),
+  },
+  {
+    what: 'a day of the first-charge gift',
+    api: 'recharge.rewardMultiple',
+    player: ({ firstCharge }, { now }) => firstCharge.push({ payId: Product.FirstCharge, claimed: [], time: now }),
+    open: (game) => game.open('FirstChargeGiftView'),
+    tap: (game) => game.tapText('领取'),
+  },
+  {
+    what: "a VIP level's gift",
+    api: 'roleInfo.vipLvReward',
+    player: (player) => Object.assign(player, { vipLevel: 1, vip: { exp: 100, claimed: [] } }),
+    open: (game) => game.open('VIPView'),
+    tap: (game) => game.tapText('领取'),
+  },
+  {
+    what: 'an exchange',
+    api: 'exchangeShop.exchange',
+    async open(game) {
+      await game.tapNamed('BtnExchangeShop');
+      await game.tapText('材料商店');
+      await game.tapText('营养土');
+    },
+    tap: (game) => game.tapText('购买'),
+  },
+  {
+    what: 'a refresh of an exchange shop',
+    api: 'exchangeShop.refresh',
+    open: (game) => game.tapNamed('BtnExchangeShop'),
+    tap: (game) => game.tapText('刷新'),
+  },
+  {
+    what: "today's sign-in",
+    api: 'attendance.dailyAttendance',
+    open: (game) => game.open('DailySignInView'),
+    tap: (game) => game.tapNamed('signInDay', { nth: new Date(game.world.clock.now()).getDate() - 1 }),
+  },
+  {
+    what: 'a free draw',
+    api: 'sundry.crazySend',
+    player: withFlowers(...STARTER.flowers.map(({ id }) => id)),
+    open: (game) => game.open('ActivityCrazyGachaView'),
+    tap: (game) => game.tapText('领取'),
+  },
+  {
+    what: 'an invitation to build',
+    api: 'TeamUp.invite',
+    player: withFriends(1),
+    open: (game) => game.open('MultipleTeamJoinView'),
+    tap: (game) => game.tapText('邀请'),
+  },
+  {
+    what: 'the answer to a team',
+    api: 'TeamUp.applyHandle',
+    player: withTeamApplicants(1),
+    async open(game) {
+      await openTeams(game);
+      await openApplicants(game);
+    },
+    tap: (game, time) => game.tapText(time === 2 ? '同意' : '拒绝'),
+  },
+  {
+    what: 'a gift for a partner',
+    api: 'teamUp.friendDordSelect',
+    player: (player, ctx) => {
+      withTeams(0)(player, ctx);
+      withGiftToPick(player, ctx);
+    },
+    async open(game) {
+      await openTeams(game);
+      await openTurntable(game, 1);
+    },
+    tap: (game, time) => game.tapNamed('partnerGift', { nth: time - 1 }),
+  },
 ];
 
-it.each(CASES)('$what is paid for again after a refusal, and once while the player waits', async (each) => {
-  const game = await startGame({ player: [settledPlayer, each.player] });
+it.each(CASES)('$what is sent again after a refusal, and once while the player waits', async (each) => {
+  const game = await startGame({ player: [settledPlayer, each.player ?? []].flat() });
   game.allowErrors(new RegExp(each.api.replace('.', '\\.')));
   await each.open(game);
   game.server.faults.fail(each.api);

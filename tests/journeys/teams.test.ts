@@ -1,6 +1,7 @@
 import { MOON_TICKET } from '@content/draws/catalogue';
 import { BRICK, SOLO_POINTS } from '@content/teams/catalogue';
 import { cellsAt } from '@content/teams/wheel';
+import { teamScore } from '@server/rules/teams';
 import { friendOf, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { florist } from '@tests/harness/arrange/shop';
@@ -225,6 +226,58 @@ describe('team building', () => {
     await game.tapNamed('partnerSlot', { nth: 0 });
     await game.tapNamed('spin');
     expect(game.requests(SPIN)).toHaveLength(3);
+  });
+
+  it('counts each score once, though the teams are loaded again before a spin is answered or a push heard', async () => {
+    const game = await startGame({ player: [settledPlayer, withTeams(0), owning({ [BRICK]: 10 })] });
+    const closeTeams = () => game.tapNamed('close', { within: 'MultipleTeamView' });
+    game.server.neighbours.mood = 'still';
+    await openTeams(game);
+    await openTurntable(game, 1);
+    game.server.faults.delayReply(SPIN, 3000);
+    await game.tapNamed('spin');
+    await leaveTurntable(game);
+    await closeTeams();
+    await openTeams(game);
+    expect(game.modules.Activity.teams.GetTeamProgressInfo(1)?.info.score).toBe(ownScore(game));
+    await closeTeams();
+
+    game.server.faults.delayReply('teamUp.teamInfo', 1000);
+    await openFromActivityList(game, '多人团建');
+    game.server.neighbours.act('helpToBuild', game.userId);
+    const [score] = game.onServer(({ teamUp }, ctx) => teamUp.teams.map((team) => teamScore(ctx, team)));
+    await game.waitFor(new RegExp(`^${score}/`));
+  });
+
+  it('turns the wheel that was paid for, though the player goes on to another multiplier', async () => {
+    const game = await startGame({ player: [settledPlayer, withTeams(0), owning({ [BRICK]: 10 })] });
+    await openTeams(game);
+    await openTurntable(game, 1);
+    game.server.faults.delayReply(SPIN, 1000);
+    await game.tapNamed('spin');
+    await game.tapNamed('multiplier');
+    await game.waitFor('X2');
+    await game.advance({ seconds: 1 });
+    expect(await game.sees('X1')).toBe(true);
+  });
+
+  it('sends the gift that it shows, though the turntable has gone on to another team', async () => {
+    const game = await startGame({ player: [settledPlayer, withTeams(0, 0), owning({ [BRICK]: 10 })] });
+    game.server.neighbours.mood = 'still';
+    await openTeams(game);
+    await openTurntable(game, 1);
+    // Ten bricks for the first partner, and twenty for the second.
+    game.onServer(({ teamUp }) => {
+      for (const { slot, gifts } of teamUp.teams) gifts.push(slot);
+    });
+    await game.tapNamed('spin');
+    await game.advance({ seconds: 3.5 });
+    game.server.faults.delayReply('teamUp.teamDetail', 1500);
+    await game.tapNamed('partnerSlot', { nth: 1 });
+    await game.waitFor({ text: '10', within: 'MultipleTeamFriendGiftView' });
+    await game.advance({ seconds: 1.5 });
+    await game.tap({ text: '20', within: 'MultipleTeamFriendGiftView' });
+    expect(game.onServer(({ teamUp }) => teamUp.teams.map(({ gifts }) => gifts.length))).toEqual([1, 0]);
   });
 
   it('answers all applicants at once, and claims from the slot', async () => {

@@ -176,8 +176,10 @@ export class ActivityManager extends ModuleManagerBase {
     return GameLogic.Modules.Jumpto.GetQuickViewParams(ActionID.Open_ChargeVIew)?.Params1 ?? 0;
   }
 
-  async req_Game_FirstDoubleInit(): Promise<number[]> {
-    return (await this._req.req_Game_FirstDouble()).firstDouble ?? [];
+  /** Gives nothing after a failure. */
+  async req_Game_FirstDoubleInit(): Promise<number[] | undefined> {
+    const reply = await this._req.req_Game_FirstDouble();
+    return reply && (reply.firstDouble ?? []);
   }
 
   req_ActivityShop_BonusCardInit(): ReturnType<ActivityShopData['load']> {

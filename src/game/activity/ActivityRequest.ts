@@ -1,17 +1,36 @@
 import { Logger } from '@/base/Logger';
 import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import { activityOrder } from './activityOrder';
 import type { TeamAnswer } from './teams/teamsApi';
 
 /** The calls about activities. */
 export class ActivityRequest extends NetRequestBase {
+  /** An order of a product is none of them: each tap on a price buys once more. */
+  protected override readonly actions: Actions = [
+    NetApi.DailySignIn_DrawReward,
+    [NetApi.DailySignIn_MakeUp],
+    NetApi.Activity_CrazyGachaTaskDone,
+    { sameTarget: [NetApi.MultipleTeam_Join] },
+    { sameTarget: [NetApi.MultipleTeam_Apply] },
+    NetApi.MultipleTeam_ApplyOneKey,
+    [NetApi.MultipleTeam_Lottery],
+    [NetApi.MultipleTeam_SendGift_Friend],
+    NetApi.MultipleTeam_BigGift_DrawReward,
+    NetApi.Recharge_FreeGift,
+    NetApi.Recharge_Refresh,
+    NetApi.FirstChargeGift_DrawReward,
+    NetApi.Activity_Shop_BonusCard_Reward,
+  ];
+  protected override readonly order = activityOrder;
+
   req_time(): Promise<ApiReply<'activity.times'> | undefined> {
-    return this.promiseSend(NetApi.Activity_Time, []);
+    return this.sendShared(NetApi.Activity_Time);
   }
 
   req_DailySignInInit(): Promise<ApiReply<'attendance.dailyInfo'> | undefined> {
-    return this.promiseSend(NetApi.DailySignIn_Init, []);
+    return this.sendShared(NetApi.DailySignIn_Init);
   }
 
   req_DailySignIn_DrawReward(): Promise<ApiReply<'attendance.dailyAttendance'>> {
@@ -27,21 +46,21 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_WinRealFlowerInit(): Promise<ApiReply<'sundry.getNewFlowerUserIds'> | undefined> {
-    return this.promiseSend(NetApi.Activity_WinRealFlowerInit, []);
+    return this.sendShared(NetApi.Activity_WinRealFlowerInit);
   }
 
   // Teams
 
   req_SoloTeam_Init() {
-    return this.promiseSend(NetApi.SoloTeam_Init, []);
+    return this.sendShared(NetApi.SoloTeam_Init);
   }
 
   req_MultipleTeam_Init() {
-    return this.promiseSend(NetApi.MultipleTeam_Init, []);
+    return this.sendShared(NetApi.MultipleTeam_Init);
   }
 
   req_MultipleTeam_FriendListInit() {
-    return this.promiseSend(NetApi.MultipleTeam_FriendList, []);
+    return this.sendShared(NetApi.MultipleTeam_FriendList);
   }
 
   req_MultipleTeam_ApplyListInit() {
@@ -101,11 +120,11 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_Game_FirstDouble() {
-    return this.succeed(NetApi.Game_FirstDouble);
+    return this.sendShared(NetApi.Game_FirstDouble);
   }
 
   req_FirstChargeGift_Init() {
-    return this.promiseSend(NetApi.FirstChargeGift_Init, []);
+    return this.sendShared(NetApi.FirstChargeGift_Init);
   }
 
   req_FirstChargeGift_DrawReward(dayRowId: number) {

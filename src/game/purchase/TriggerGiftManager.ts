@@ -2,6 +2,7 @@ import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { activityOrder } from '@/game/activity/activityOrder';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -87,6 +88,7 @@ export class TriggerGiftManager extends ModuleManagerBase {
   }
 
   private onGiftBorn(): void {
+    activityOrder.noteChange();
     void this.req_GiftInit(() => {
       this.isOfferDue = !isBeingLed();
       this.openDueOffer();

@@ -75,7 +75,9 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
     }
     const onAnswer = (isConfirmed: boolean) => {
       if (!isConfirmed) return;
-      if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+      // An earlier make-up may have been answered meanwhile, which raises the price.
+      if (signIn.makeUpPrice?.count !== price.count) this.offerMakeUp(day);
+      else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
       else makeUp();
     };
     TipsUtil.ShowCostConfirm('是否消耗;进行补签', price, onAnswer, this);

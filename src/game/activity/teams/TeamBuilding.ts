@@ -7,6 +7,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import type { NotifyMap } from '@/net/ApiMap';
 import type { Wss_NotifyType } from '@/net/socket/WssEnums';
 import type { ActivityRequest } from '../ActivityRequest';
+import { activityOrder } from '../activityOrder';
 import { ApplyDataView, PeopleList } from './ApplyDataView';
 import { MultipleTeamViewData } from './MultipleTeamViewData';
 import type { TeamInfo } from './TeamInfo';
@@ -22,7 +23,6 @@ export enum TeamCheck {
 export class TeamBuilding {
   private multipleTeamViewDt: MultipleTeamViewData | undefined;
   private applyViewDt: ApplyDataView | undefined;
-  private readonly claiming = new Set<TeamInfo>();
 
   constructor(private readonly request: ActivityRequest) {}
 
@@ -135,6 +135,7 @@ export class TeamBuilding {
   }
 
   OnRefreshTeamScore_EventCallBack({ friendId, teamScore }: NotifyMap[Wss_NotifyType.T16_AddTeamScore]): void {
+    activityOrder.noteChange();
     if (!this.multipleTeamViewDt) return;
     this.multipleTeamViewDt.AddTeamScore(friendId, teamScore);
     EventMgr.emit(EventID.MULTIPLETEAM_SCORE_CHANGE, { Params1: friendId });
@@ -142,21 +143,17 @@ export class TeamBuilding {
 
   // Rewards
 
-  /** Claims all that a team has reached. Does nothing while the team's last claim is on its way. */
-  async claimBuildRewards(team: TeamInfo, done?: () => void): Promise<void> {
-    if (!team.hasClaimable || this.claiming.has(team)) return;
+  /** Claims all that a team has reached. */
+  claimBuildRewards(team: TeamInfo, done?: () => void): void {
+    const { teamId } = team.info;
     const rowIds = team.BuildProgressDoneByNotDrawRewardList.map(({ id }) => id);
-    this.claiming.add(team);
-    let claimedTargets: number[] | undefined;
-    await GameLogic.Modules.ProgressReward.req_BatchCommonProgressReward(rowIds, ({ rewardIds }) => {
-      claimedTargets = rewardIds;
+    if (rowIds.length === 0) return;
+    void GameLogic.Modules.ProgressReward.req_BatchCommonProgressReward(rowIds, ({ rewardIds }) => {
+      this.multipleTeamViewDt?.SetTeamRewardDraw(teamId, rewardIds);
+      done?.();
+      this.CheckTeamRedPoint();
+      EventMgr.emit(EventID.MULTIPLETEAM_DRAWREWARD_DONE);
     });
-    this.claiming.delete(team);
-    if (!claimedTargets) return;
-    this.multipleTeamViewDt?.SetTeamRewardDraw(team.info.teamId, claimedTargets);
-    done?.();
-    this.CheckTeamRedPoint();
-    EventMgr.emit(EventID.MULTIPLETEAM_DRAWREWARD_DONE);
   }
 
   async req_MultipleTeam_BigGift_DrawReward(done: () => void): Promise<void> {

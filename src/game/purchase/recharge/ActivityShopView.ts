@@ -91,7 +91,9 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
   }
 
   private async loadDiamonds(): Promise<void> {
-    this.firstDouble = await this.activity.req_Game_FirstDoubleInit();
+    const firstDouble = await this.activity.req_Game_FirstDoubleInit();
+    if (!firstDouble || !this.isValid) return;
+    this.firstDouble = firstDouble;
     this.parts.rechargeList.show(productsOf(Function_ID.Recharge_1043), (cell, row) =>
       cell.InitRecharge(row, !this.firstDouble.includes(row.id)),
     );

@@ -57,11 +57,12 @@ export class TriggerGiftView extends UIViewBase<TriggerGiftViewParts, ViewType.T
     else this.SelfClose();
   }
 
-  /** Stays on the gift on show for as long as it is offered. */
+  /** Stays on the gift on show, also when it is gone: a tap meant for it must not buy the one that took its place. */
   private followList(): void {
     const shownId = this.gifts[this.curIdx]?.giftId;
-    const index = GameLogic.Modules.TriggerGift.TriggerGiftGroup.findIndex(({ giftId }) => giftId === shownId);
-    this.InitTriggerGift(Math.max(0, index));
+    const { TriggerGiftGroup } = GameLogic.Modules.TriggerGift;
+    const index = TriggerGiftGroup.findIndex(({ giftId }) => giftId === shownId);
+    if (index >= 0 || TriggerGiftGroup.length === 0) this.InitTriggerGift(index);
   }
 
   private SkipGiftGroup(index: number): void {

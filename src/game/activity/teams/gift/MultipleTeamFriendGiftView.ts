@@ -22,39 +22,49 @@ const REVEAL_SECONDS = 2;
 
 /** The choice of one gift for the partner. */
 export class MultipleTeamFriendGiftView extends UIViewBase<FriendGiftViewParts, ViewType.MultipleTeamFriendGiftView> {
-  /** The pick that is on its way, or has succeeded. */
-  private picked: number | undefined;
-
   override OnEnterDone(): void {
-    const { giftList } = this.parts;
-    showEach(giftList, this.GetParam().teamInfo.friendReward, (cell, gift) => cell.InitGift(gift));
-    for (const [index, cell] of giftList.entries()) {
+    for (const [index, cell] of this.parts.giftList.entries()) {
       cell.SetData(index);
       cell.RegisterClickFunction(this.pick, this);
     }
+    this.showGifts();
+  }
+
+  /** The turntable may have gone on to another team whose gift is waiting too. */
+  override onUpdateData(): void {
+    this.showGifts();
+  }
+
+  private showGifts(): void {
+    const { giftList } = this.parts;
+    showEach(giftList, this.GetParam().teamInfo.friendReward, (cell, gift) => cell.InitGift(gift));
+    this.markPicked(undefined);
   }
 
   private async pick(index: number): Promise<void> {
-    if (this.picked !== undefined) return;
-    this.markPicked(index);
-    const { friendId } = this.GetParam().teamInfo.info;
-    const reward = await GameLogic.Modules.Activity.teams.req_MultipleTeam_SendGift_Friend(friendId, index);
-    if (reward === undefined) return this.markPicked(undefined);
-    if (this.isValid) this.parts.giftList[index]?.InitGift(reward);
+    const { teamInfo } = this.GetParam();
+    const isShown = () => this.isValid && this.GetParam().teamInfo === teamInfo;
+    // The tick waits for the reply, since another pick may be on its way.
+    this.markPicked(undefined);
+    const { teams } = GameLogic.Modules.Activity;
+    const reward = await teams.req_MultipleTeam_SendGift_Friend(teamInfo.info.friendId, index);
+    if (reward === undefined) return;
+    if (isShown()) {
+      this.parts.giftList[index]?.InitGift(reward);
+      this.markPicked(index);
+    }
     // Not a timer of the view: the turntable waits for the event also when the player has closed this early.
     const leave = () => {
-      if (this.isValid) this.SelfClose();
+      if (isShown()) this.SelfClose();
       EventMgr.emit(EventID.MULTIPLETEAM_AUTO_DRAWREWARD);
     };
     CDHelper.Instance.Once(leave, null, REVEAL_SECONDS);
   }
 
-  private markPicked(index: number | undefined): void {
-    this.picked = index;
-    if (!this.isValid) return;
-    for (const { parts } of this.parts.giftList) {
-      parts.btnSelect.SetEnable(index === undefined);
-      if (index === undefined) parts.btnSelect.isCheck = false;
+  private markPicked(picked: number | undefined): void {
+    for (const [index, { parts }] of this.parts.giftList.entries()) {
+      parts.btnSelect.SetEnable(picked === undefined);
+      parts.btnSelect.toggle.setSilently(index === picked);
     }
   }
 }

@@ -105,6 +105,6 @@ export class MultipleTeam_ProgressItem extends Component<MultipleTeam_ProgressIt
   }
 
   private OnDrawReward_ClickCallBack(): void {
-    if (this.teamInfo) void GameLogic.Modules.Activity.teams.claimBuildRewards(this.teamInfo);
+    if (this.teamInfo) GameLogic.Modules.Activity.teams.claimBuildRewards(this.teamInfo);
   }
 }

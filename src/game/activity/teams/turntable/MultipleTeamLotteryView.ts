@@ -90,7 +90,7 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
   private teamInfo: TeamInfo | undefined;
   /** An index of `ratioList`. */
   private ratio = 0;
-  /** From the tap on the spin button until the wheel stops. */
+  /** From the reply to a spin until the wheel stops. */
   private isTurning = false;
 
   private get multiplier(): number {
@@ -213,7 +213,11 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
       FloatLabelManager.Instance.ShowTip(tlan('team_bee'));
       return;
     }
-    this.ratio = (this.ratio + 1) % this.ratioList.length;
+    this.chooseRatio((this.ratio + 1) % this.ratioList.length);
+  }
+
+  private chooseRatio(ratio: number): void {
+    this.ratio = ratio;
     this.RefreshRatioInfo();
     this.parts.freeNode.active = this.multiplier > GLOWS_ABOVE_RATIO;
   }
@@ -228,16 +232,12 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
   }
 
   private async spin(team: TeamInfo): Promise<void> {
-    const cells = this.dropCfg;
-    this.isTurning = true;
+    const { ratio, dropCfg: cells } = this;
     const result = await this.teams.req_MultipleTeam_Lottery(team.info.friendId, this.multiplier);
-    if (!this.isValid) return;
-    if (!result) {
-      this.isTurning = false;
-      // The partner may have scored meanwhile.
-      this.showNewScore();
-      return;
-    }
+    if (!this.isValid || !result) return;
+    this.isTurning = true;
+    // The player may have gone on to another multiplier, whose wheel has other cells.
+    if (team === this.teamInfo && ratio !== this.ratio) this.chooseRatio(ratio);
     const index = cells.indexOf(result.drom);
     if (index < 0) this.onWheelStopped();
     else this.parts.turntable.TurnTo(index, () => this.onWheelStopped());
@@ -265,7 +265,7 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
   private OnAutoDrawProgressReward_EventCallBack(): void {
     const team = this.teamInfo;
     if (!team) return;
-    void this.teams.claimBuildRewards(team, () => {
+    this.teams.claimBuildRewards(team, () => {
       if (!this.isValid || team !== this.teamInfo) return;
       this.SetDoneState(team.IsDone);
       this.RefreshProgress(team);
