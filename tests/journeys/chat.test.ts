@@ -18,6 +18,7 @@ import { ChatView } from '@/game/chat/list/ChatView';
 import { ChatViewListItem } from '@/game/chat/list/ChatViewListItem';
 import { ChatArticle_RedPoint } from '@/game/chat/ticker/ChatArticle_RedPoint';
 import { HouseOpenType } from '@/game/guildeco/guildecoApi';
+import { Wss_ChatCmd } from '@/net/socket/WssEnums';
 
 const [rose] = STARTER.flowers;
 const nameOf = (game: Game) => game.modules.User.myselfBaseData.name;
@@ -140,7 +141,11 @@ test('a send waits for its cooldown, and keeps its text while the socket is clos
   expect([sent(), game.onServer((_, ctx) => messagesOf(ctx, WORLD).at(-1)?.c.c)]).toEqual([2, '还在吗']);
 });
 
-test('lines that were missed while the socket was down come before the next own one', async () => {
+test.each([
+  ['comes at once', 'delay', 0],
+  ['is answered late', 'delayReply', 1500],
+  ['is read late', 'delayRequest', 1500],
+] as const)('a history that %s holds the lines missed without a socket, then the own one', async (_, fault, ms) => {
   const game = await startGame({ player: settledPlayer });
   game.allowErrors(/WebSocket|chat/);
   game.server.dropSockets('chat');
@@ -148,13 +153,42 @@ test('lines that were missed while the socket was down come before the next own 
   await game.advance(COOLDOWN);
   await game.until('the socket', () => game.modules.Wss.isChatOpen, 30);
   await openChatList(game);
-  await openChannel(game, '世界频道');
+  game.server.faults[fault]('game.getChatDetail', ms);
+  await game.tapText('世界频道');
+  await game.waitForView('ChatContentView');
   await sendText(game, '我回来了');
-  const shown = game.modules.Chat.shownChannel?.dataList.slice(-3);
-  expect(shown?.map(({ c }) => c.cMsg)).toEqual(['错过一', '错过二', '我回来了']);
+  await game.waitFor(bubble('我回来了'));
+  const shown = () => game.modules.Chat.shownChannel?.dataList.slice(3).map(({ c, i }) => [i, c.cMsg]);
+  const lines = [
+    [4, '错过一'],
+    [5, '错过二'],
+    [6, '我回来了'],
+  ];
+  expect(shown()).toEqual(lines);
+
+  const [missed] = game.onServer((_, ctx) => messagesOf(ctx, WORLD).slice(-2));
+  game.server.sendFrame(game.userId, 'chat', `80|4|${JSON.stringify(missed)}`);
+  neighbourSays(game, '欢迎回来');
+  await game.waitFor(bubble('欢迎回来'));
+  expect(shown()).toEqual([...lines, [7, '欢迎回来']]);
   await game.reload();
-  await game.waitFor(/:我回来了/);
+  await game.waitFor(/:欢迎回来/);
   expect(hasDot(game)).toBe(false);
+});
+
+test('what is said while the channel list is on its way stays in it', async () => {
+  const game = await startGame({ player: settledPlayer, enter: false });
+  game.server.faults.delayReply('game.chatList', 2000);
+  await game.enterGame();
+  neighbourSays(game, '在吗', ChatMsgType.Normal, privateChannel(game.userId));
+  neighbourSays(game, '大家好');
+  await game.advance({ seconds: 2.5 });
+  const talks = game.modules.Chat.getCurrentActiveChatList().map(({ cmd, lastMsg }) => [cmd, lastMsg?.c.cMsg]);
+  expect(talks).toEqual([
+    [Wss_ChatCmd.C4_World, '大家好'],
+    [Wss_ChatCmd.C1_Privete, '在吗'],
+    [Wss_ChatCmd.C3_PersonHome, undefined],
+  ]);
 });
 
 test('a reader who has scrolled up is told of new lines, and a mention raises its button once', async () => {

@@ -64,10 +64,14 @@ export class ChatCtrl extends ModuleManagerBase {
   }
 
   req_chatlist(): void {
+    const before = new Map(this.chatChannelItemList.map((channel) => [channel, channel.lastMsg]));
+    const hasNews = (channel: ChatMsgDataChannel) => !before.has(channel) || channel.lastMsg !== before.get(channel);
     this.chatreq.req_chatlist((channels) => {
-      const shown = this.shownChannel;
-      const list = channels.map((channel) => (channel.ChannelKey === shown?.ChannelKey ? shown : channel));
-      this.chatChannelItemList = shown && !list.includes(shown) ? [...list, shown] : list;
+      // The answer may not know yet what was said, or begun, since the question.
+      const kept = this.chatChannelItemList.filter((channel) => channel === this.shownChannel || hasNews(channel));
+      const listed = channels.map((channel) => kept.find((each) => each.ChannelKey === channel.ChannelKey) ?? channel);
+      const unlisted = kept.filter((channel) => channel.isPrivate || channel === this.shownChannel);
+      this.chatChannelItemList = [...new Set([...listed, ...unlisted])];
       EventMgr.emit(EventID.CHAT_Inited);
       RedPointUtil.Check(RedpointID.RD_Chat);
     });

@@ -5,6 +5,8 @@ import { ChatMsgType } from './chatApi';
 import { isCount, MsgDetail } from './MsgDetail';
 
 const PREVIEW_LENGTH = 20;
+/** The client's clock may be a second ahead of the server's. */
+const CLOCK_DRIFT = 1;
 
 /** One message. Its fields are its JSON form on the wire, in this order. */
 export class ChatMsgData {
@@ -34,6 +36,11 @@ export class ChatMsgData {
   get ShortMsg(): string {
     const text = this.shortText(PREVIEW_LENGTH);
     return this.IsSystem ? text : `${this.n}:${text}`;
+  }
+
+  /** Whether the server's record of a message is this one. It stamps an own message when that arrives. */
+  isCopyOf({ c, s, t }: ChatMsgData): boolean {
+    return this.s === s && this.c.ty === c.ty && this.c.cMsg === c.cMsg && this.t >= t - CLOCK_DRIFT;
   }
 
   /** The display text, cut after so many units but not within a character. */

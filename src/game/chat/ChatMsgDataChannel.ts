@@ -8,12 +8,16 @@ import { TipsUtil } from '@/core/tips/TipsUtil';
 import { ZqLocalSave } from '@/core/ZqLocalSave';
 import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { ZqCore } from '@/launcher/ZqCore';
 import { parseReply } from '@/net/http/RequestRecord';
 import { Wss_ChatCmd, Wss_RelayReq } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
 import { byMessageId, ChatMsgData } from './ChatMsgData';
 import { ChatMsgUnreadHandler } from './ChatMsgUnreadHandler';
 import { type ChannelRecord, ChatMsgType, type HistoryEntry } from './chatApi';
+
+/** A message that is older than this has reached the server, or never will. */
+const SECONDS_ON_THE_WAY = 5;
 
 /** Runs only for a message that went out. */
 type OnSent = (message: ChatMsgData) => void;
@@ -24,8 +28,6 @@ export class ChatMsgDataChannel {
   lastMsg: ChatMsgData | undefined;
   /** Without the earlier messages until the history is fetched. */
   dataList: ChatMsgData[] = [];
-  /** A conversation that is opened again before its history has come waits for the same merge. */
-  private fetching: Promise<ChatMsgData[]> | undefined;
 
   /** `gid` is the partner's user id, or the id of the home or the guild. */
   constructor(
@@ -50,6 +52,12 @@ export class ChatMsgDataChannel {
     return ZqLocalSave.GetNumber_byAnykey(this.mentionKey);
   }
 
+  /** The newest may be known from the channel list alone. */
+  private get heldMessages(): ChatMsgData[] {
+    const { dataList, lastMsg } = this;
+    return lastMsg && !dataList.includes(lastMsg) ? [...dataList, lastMsg] : dataList;
+  }
+
   private get mentionKey(): string {
     return `${ZqLocalSaveKey.Chat_Msg_At_me}_${this.ChannelKey}`;
   }
@@ -62,9 +70,11 @@ export class ChatMsgDataChannel {
   }
 
   /** After a failure the list stays as it was. */
-  req_chatdetail(): Promise<ChatMsgData[]> {
-    this.fetching ??= this.fetchHistory();
-    return this.fetching;
+  async req_chatdetail(): Promise<ChatMsgData[]> {
+    const askedAt = ZqCore.now;
+    const entries = await GameLogic.Modules.Chat.chatreq.req_chatDetail(this.cmd, this.gid);
+    if (entries) this.adopt(entries.flatMap((entry) => this.readEntry(entry) ?? []).sort(byMessageId), askedAt);
+    return this.dataList;
   }
 
   sendNormal(text: string, done?: OnSent): void {
@@ -120,6 +130,8 @@ export class ChatMsgDataChannel {
 
   /** An own message that crossed this one on the way has already taken its id. */
   AddPushMsg(message: ChatMsgData): void {
+    // The history or the channel list may have brought it first.
+    if (this.heldMessages.some((held) => held.i === message.i && held.isCopyOf(message))) return;
     if (this.lastMsg?.i === message.i) message.i++;
     this.append(message);
     this.checkBadge();
@@ -138,22 +150,19 @@ export class ChatMsgDataChannel {
     return true;
   }
 
-  private async fetchHistory(): Promise<ChatMsgData[]> {
-    const earlier = new Set(this.dataList);
-    const entries = await GameLogic.Modules.Chat.chatreq.req_chatDetail(this.cmd, this.gid);
-    this.fetching = undefined;
-    if (!entries) return this.dataList;
-    const history = entries.flatMap((entry) => this.readEntry(entry) ?? []);
-    const ids = new Set(history.map(({ i }) => i));
-    const meanwhile = this.dataList.filter((message) => !earlier.has(message) && !ids.has(message.i));
-    this.dataList = [...history, ...meanwhile].sort(byMessageId);
-    this.catchUpWith(this.dataList.at(-1));
-    return this.dataList;
-  }
-
-  /** Pushes are lost while the socket is down, and the next own message must not be numbered into the past. */
-  private catchUpWith(newest: ChatMsgData | undefined): void {
-    if (!newest || newest.i <= (this.lastMsg?.i ?? 0)) return;
+  /** Replaces the messages by the history, which may lack the latest, and have numbered the own ones differently. */
+  private adopt(history: ChatMsgData[], askedAt: number): void {
+    const unmatched = [...history];
+    const latest = this.heldMessages.filter((message) => {
+      const index = unmatched.findIndex((entry) => entry.isCopyOf(message));
+      if (index >= 0) unmatched.splice(index, 1);
+      return index < 0 && message.t >= askedAt - SECONDS_ON_THE_WAY;
+    });
+    let lastId = history.at(-1)?.i ?? 0;
+    for (const message of latest) if (history.some(({ i }) => i === message.i)) message.i = ++lastId;
+    this.dataList = [...history, ...latest].sort(byMessageId);
+    const newest = this.dataList.at(-1);
+    if (!newest || newest === this.lastMsg) return;
     this.lastMsg = newest;
     EventMgr.emit(EventID.CHATVIEW_UPDATE_CHANNEL, { Params1: this });
   }

@@ -5,8 +5,10 @@ import { ChatMsgDataChannel } from './ChatMsgDataChannel';
 import type { HistoryEntry } from './chatApi';
 
 export class Chat_Request extends NetRequestBase {
+  /** It is asked for when something has changed, so an answer that is on its way won't do. */
   req_chatlist(done: (channels: ChatMsgDataChannel[]) => void): void {
-    this.sendRequest(NetApi.game_chatList, [], ({ chatList }) =>
+    this.order.noteChange();
+    this.askShared(NetApi.game_chatList, [], ({ chatList }) =>
       done(chatList.map((entry) => new ChatMsgDataChannel(entry.cmd).format(entry))),
     );
   }
