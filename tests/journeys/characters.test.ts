@@ -5,7 +5,7 @@ import { friendOf } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
-import { animationsOf, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
+import { animationsOf, arrive, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
@@ -253,16 +253,60 @@ describe('two players in one home', () => {
     expect(guest.modules.Home.Deco).toBe(layout);
   });
 
-  test('of two visits that overlap, the later one is shown', async () => {
+  test.each(['game.visit', 'roleInfo.batchGet', 'sundry.leaveHomeGroup', 'game.homeJoinUsers'])(
+    'taps that come while %s is awaited do not change the map again',
+    async (api) => {
+      const host = await startGame({ player: settledPlayer });
+      const guest = await startGame({ player: settledPlayer, beside: host });
+      const neighbour = guest.onServer((_, { userIds }) => userIds[0] ?? 0);
+      const [{ EventMgr }, { EventID }] = [await import('@/base/EventMgr'), await import('@/base/EventID')];
+      const { Home } = guest.modules;
+      const shown: number[] = [];
+      EventMgr.on(EventID.CHANGE_SCENE, () => shown.push(Home.HomeData.homeId));
+      guest.server.faults.delay(api, 1500);
+      for (const [tap, again] of [
+        [() => Home.req_visit(host.userId), () => Home.req_visit(neighbour)],
+        [() => Home.req_leaveVisit(host.userId), () => Home.req_leaveVisit(host.userId)],
+      ] as const) {
+        void tap();
+        for (let taps = 0; taps < 2; taps++) {
+          await guest.advance({ seconds: 0.7 });
+          void again();
+        }
+        await arrive(guest);
+        await guest.advance({ seconds: 2 });
+      }
+      expect(shown).toEqual([host.userId, guest.userId]);
+    },
+  );
+
+  test('a guest who comes while the list of players is on its way is seen', async () => {
+    const guest = await startGame({ player: settledPlayer });
+    const host = await startGame({ player: settledPlayer, enter: false, beside: guest });
+    host.server.faults.delayReply('game.homeJoinUsers', 2400);
+    await host.enterGame();
+    host.server.faults.delay('roleInfo.batchGet', 2000, 2);
+    void guest.modules.Home.req_visit(host.userId);
+    await host.advance({ seconds: 5 });
+    expect(wears(host, CLOTHES.apron.id, host.modules.Player.GetPlayer(guest.userId))).toBe(true);
+  });
+
+  test('who comes and leaves while the chat socket is closed is let in and out once it is open', async () => {
     const host = await startGame({ player: settledPlayer });
     const guest = await startGame({ player: settledPlayer, beside: host });
-    const neighbour = guest.onServer((_, { userIds }) => userIds[0] ?? 0);
-    guest.server.faults.delay('roleInfo.batchGet', 6000, 2);
-    void guest.modules.Home.req_visit(host.userId);
-    await guest.advance({ seconds: 0.5 });
-    await visit(guest, neighbour);
-    await guest.advance({ seconds: 6 });
-    expect(guest.modules.Home.HomeData.homeId).toBe(neighbour);
+    host.allowErrors(/WebSocket|chat/);
+    for (const [move, avatars] of [
+      [() => visit(guest, host.userId), 2],
+      [() => goHome(guest), 1],
+    ] as const) {
+      host.server.faults.refuseSockets('chat');
+      host.server.dropSockets('chat', host.userId);
+      await move();
+      host.server.faults.clear();
+      await host.until('the socket', () => host.modules.Wss.isChatOpen, 30);
+      await host.advance({ seconds: 1 });
+      expect(host.findAll(RoleItem)).toHaveLength(avatars);
+    }
   });
 
   test('going home loads the scene that the own shop stands in', async () => {

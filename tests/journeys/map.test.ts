@@ -168,7 +168,8 @@ describe('changing the map', () => {
       async () => (await game.isPlaying()) && shownBackground(game)?.includes('map2/'),
     );
     expect(game.openViews()).not.toContain('SwitchSceneView');
-    expect(game.requests('game.homeJoinUsers')).toHaveLength(3);
+    // Once for each map, and once for the chat socket.
+    expect(game.requests('game.homeJoinUsers')).toHaveLength(4);
   });
 
   it('runs the guild scene for a guild home, with its own ground and no fields', async () => {

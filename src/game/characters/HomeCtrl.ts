@@ -18,7 +18,7 @@ import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
 import { isRawReply } from '@/net/http/RequestRecord';
-import { Wss_NotifyType, Wss_RelayReq } from '@/net/socket/WssEnums';
+import { Wss_NotifyType, Wss_RelayReq, Wss_ServerType } from '@/net/socket/WssEnums';
 import { type WssData, WssManager } from '@/net/socket/WssManager';
 import { HomeEmpCommander } from './employee/HomeEmpCommander';
 import {
@@ -44,24 +44,27 @@ export class HomeCtrl extends ModuleManagerBase {
   private _homeData: HomeData | undefined;
   /** Kept current during visits, since the own home is rebuilt from it. */
   private _mehomeData: HomeData | undefined;
-  /** The home that the server last said the player is in. */
+  /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
   private visitLikeState: number | undefined;
-  /** The request layer would drop a second request for it, and leave the gift's screen waiting. */
-  private likeRewardOnItsWay: Promise<ApiReply<'friend.rewardInit'> | undefined> | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
   private readonly _empCmder = new HomeEmpCommander();
-  private readonly presence = new HomePresence(() => this._homeData);
+  private readonly presence = new HomePresence(() => this.HomeData);
 
   static get Instance(): HomeCtrl {
     return HomeCtrl.GetInstance();
   }
 
+  override __AfterStart__(): void {
+    this.presence.listen();
+    EventMgr.on(EventID.WSS_CONNECTED, this.onSocketChanged, this);
+  }
+
   override __OnEnterGame__(): void {
     this._homeData = this.ownHome;
-    this.presence.listen();
+    this.destination = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
     EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
   }
@@ -171,7 +174,7 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_visit(userId: number): Promise<void> {
-    this.presence.setOut();
+    if (!this.maySetOut) return;
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
     if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
@@ -179,14 +182,14 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveVisit(hostId: number): Promise<void> {
+    if (!this.maySetOut) return;
     await this._req.req_leavevisit(hostId);
     await this.goHome();
   }
 
   async req_enterGuildHome(): Promise<void> {
     const { guild } = GameLogic.Modules.Guild;
-    if (!guild) return;
-    this.presence.setOut();
+    if (!guild || !this.maySetOut) return;
     const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -195,7 +198,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   /** The caller changes the scene, in `done`. */
   async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
-    this.presence.setOut();
+    if (!this.maySetOut) return;
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -203,19 +206,14 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveGuildHome(guildId: number): Promise<void> {
+    if (!this.maySetOut) return;
     await this._req.req_leaveGuildHome(guildId);
     await this.goHome();
   }
 
   /** Makes the players of those who stand in the own home. */
-  async req_homeJoinUsers(homeId: number): Promise<void> {
-    const home = this.HomeData;
-    const joinUsers = await this._req.req_homeJoinUsers(homeId);
-    home.AddHomeUsers(joinUsers);
-    await this.LoadHomeJoinUserInfo(home, joinUsers);
-    if (home !== this.HomeData) return;
-    GameLogic.Modules.Player.initAllOther(home.JoinUsers);
-    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
+  req_homeJoinUsers(homeId: number): Promise<void> {
+    return this.presence.after(this.listPlayers(homeId));
   }
 
   // As a visitor
@@ -267,7 +265,8 @@ export class HomeCtrl extends ModuleManagerBase {
         visit.friendGetFlowerNum++;
         visit.getFlowerNum++;
         const plant = plantOf(home, fieldId);
-        if (plant) plant.stealInfo = [...(plant.stealInfo ?? []), GameLogic.Modules.User.UserID];
+        // A refusal of another steal may have brought the fields as they are now.
+        if (plant) plant.stealInfo = [...new Set([...(plant.stealInfo ?? []), GameLogic.Modules.User.UserID])];
       },
       (failure: unknown) => {
         const host = home.HostUserInfo;
@@ -279,16 +278,18 @@ export class HomeCtrl extends ModuleManagerBase {
 
   async req_GoodLikeByUser(done?: () => void): Promise<void> {
     const { homeId } = this.HomeData;
+    const visit = this.mapVisitInfo;
     await this._req.req_goodLikeByUser(homeId);
-    this.mapVisitInfo.zanIds.push(homeId);
+    visit.zanIds.push(homeId);
     done?.();
   }
 
   async req_stepByUser(done?: () => void): Promise<void> {
     const { homeId } = this.HomeData;
+    const visit = this.mapVisitInfo;
     const { deltaItems = [] } = await this._req.req_stepByUser(homeId);
     GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
-    this.mapVisitInfo.caiIds.push(homeId);
+    visit.caiIds.push(homeId);
     done?.();
   }
 
@@ -305,9 +306,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   /** The gift on the map follows the reply. */
   async req_goodLikeReward(done?: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
-    this.likeRewardOnItsWay ??= this._req.req_GoodLikeReward();
-    const reply = await this.likeRewardOnItsWay;
-    this.likeRewardOnItsWay = undefined;
+    const reply = await this._req.req_GoodLikeReward();
     if (!reply) return failed?.();
     this.VisitLikeState = reply.status;
     EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
@@ -367,8 +366,15 @@ export class HomeCtrl extends ModuleManagerBase {
     else if (update.Params1 === 'Decorate' && (this.is_InMyHome || this.IsInGuild)) this.HomeData.Deco = update.Params2;
   }
 
+  /** False once the player has been let into another home, until its map is up: a tap would only change the map again. */
+  private get maySetOut(): boolean {
+    return this.destination === this._homeData && !GameLogic.Instance.SceneHelper.IsSwitching;
+  }
+
   private async goHome(): Promise<void> {
     const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
+    // A second tap may have come here first.
+    if (!joinUsers || this.destination === this.ownHome) return;
     this.ownHome.clearUsers();
     if (await this.showHome(this.ownHome, joinUsers)) changeScene(this.ownScene);
   }
@@ -393,6 +399,28 @@ export class HomeCtrl extends ModuleManagerBase {
       const store = (records: readonly ShowUserInfo_Data[]) => resolve(home.LoadHomeJoinUserInfoList(records));
       GameLogic.Modules.UserInfoCache.GetUserInfoListByCloth(userIds, store, true);
     });
+  }
+
+  private async listPlayers(homeId: number): Promise<void> {
+    const home = this.HomeData;
+    const joinUsers = await this._req.req_homeJoinUsers(homeId);
+    if (!joinUsers) return;
+    home.AddHomeUsers(joinUsers);
+    await this.LoadHomeJoinUserInfo(home, joinUsers);
+    if (home !== this.HomeData) return;
+    GameLogic.Modules.Player.initAllOther(home.JoinUsers);
+    EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
+  }
+
+  private onSocketChanged({ Params1: kind, Params2: isOpen }: EventPayload<EventID.WSS_CONNECTED>): void {
+    if (kind === Wss_ServerType.Chat && isOpen && !this.IsInGuild) void this.presence.after(this.updatePlayers());
+  }
+
+  /** Nobody tells who came and left while the chat socket was closed. */
+  private async updatePlayers(): Promise<void> {
+    const home = this.HomeData;
+    const joinUsers = await this._req.req_homeJoinUsers(home.homeId);
+    if (joinUsers && home === this.HomeData) this.presence.compare(home, joinUsers);
   }
 
   /** Nothing for a field without a ripe flower. */

@@ -37,51 +37,70 @@ const ITEM_ID = /^\d{1,10}$/;
 export class HomePresence {
   /** False between two maps. */
   private isOnMap = false;
-  /** Who came to and left the home ahead since the player set out for it. */
-  private missed: Frame[] | undefined;
+  private listsOnTheWay = 0;
+  /** Who came and left while nobody could be let in, also at the home that the player is on the way to. */
+  private missed: Frame[] = [];
 
-  constructor(private readonly shownHome: () => HomeData | undefined) {}
+  constructor(private readonly shownHome: () => HomeData) {}
+
+  private get isReady(): boolean {
+    return this.isOnMap && this.listsOnTheWay === 0;
+  }
 
   listen(): void {
     for (const type of PUSHES) WssManager.Instance.onRelay(type, this.homePushHanlder, this);
     for (const type of RELAYS) WssManager.Instance.onRelay(type, this.homeRelayHandler, this);
   }
 
-  /** The server counts the player as there long before the map is up, and tells only once who enters meanwhile. */
-  setOut(): void {
-    this.missed = [];
-  }
-
   leave(): void {
     this.isOnMap = false;
   }
 
+  /** The server has long counted the player as here, and has told only once who came meanwhile. */
   arrive(): void {
     this.isOnMap = true;
-    const { missed = [] } = this;
-    this.missed = undefined;
-    for (const frame of missed) this.homePushHanlder(frame);
+    // What was told of another home will be out of date at the next visit.
+    this.missed = this.missed.filter(({ msgData }) => this.isFromHere(msgData));
+    this.catchUp();
+  }
+
+  /** A push that crosses a list of who is there may be older or newer than the list, and is heeded after it. */
+  async after(list: Promise<void>): Promise<void> {
+    this.listsOnTheWay++;
+    await list.finally(() => this.listsOnTheWay--);
+    this.catchUp();
+  }
+
+  /** Lets in and out whoever came and left while no push could tell. */
+  compare(home: HomeData, present: readonly HomeUserPosition[]): void {
+    const gone = home.JoinUsers.filter(({ userid }) => !present.some(({ userId }) => userId === userid));
+    for (const { userid } of gone) this.onUserLeave(home, userid);
+    for (const { userId } of present) this.onUserEnter(home, userId);
+  }
+
+  private catchUp(): void {
+    if (this.isReady) for (const frame of this.missed.splice(0)) this.homePushHanlder(frame);
   }
 
   private homePushHanlder({ msgData: frame }: Frame): void {
-    const home = this.homeOf(frame);
-    if (!home) this.missed?.push({ msgData: frame });
+    const home = this.shownHome();
+    if (!this.isReady || !this.isFromHere(frame)) this.missed.push({ msgData: frame });
     else if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
     else if (frame.relayCmd === HomeInOutCmd.Out) this.onUserLeave(home, frame.senderUserid);
   }
 
   private homeRelayHandler({ msgData: frame }: Frame): void {
-    if (!this.homeOf(frame)) return;
+    if (!this.isReady || !this.isFromHere(frame)) return;
     if (frame.relayCmd === HomeCmd.Goto) this.onUserGoto(frame.senderUserid, frame.dataJson);
     else if (frame.relayCmd === HomeCmd.Emjoy) this.onUserEmjoy(frame.senderUserid, frame.dataJson);
   }
 
-  /** The shown home, if the frame is another player's and belongs there: one from the home before may still arrive. */
-  private homeOf({ PushType, groupId, senderUserid }: WssRelayPushData): HomeData | undefined {
-    const home = this.isOnMap ? this.shownHome() : undefined;
+  /** Whether it is about another player in the shown home: a frame from the home before may still arrive. */
+  private isFromHere({ PushType, groupId, senderUserid }: WssRelayPushData): boolean {
+    const home = this.shownHome();
     const kind = GUILD_FRAMES.includes(PushType) ? HomeType.Guild : HomeType.Person;
     const isFromOther = senderUserid > 0 && senderUserid !== GameLogic.Modules.User.UserID;
-    return isFromOther && home?.HomeType === kind && home.groupId === groupId ? home : undefined;
+    return isFromOther && home.HomeType === kind && home.groupId === groupId;
   }
 
   private onUserEnter(home: HomeData, userId: number): void {

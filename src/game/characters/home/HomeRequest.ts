@@ -2,7 +2,7 @@ import { GuildInfo } from '@/game/guild/GuildInfo';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 import type { Wss_RelayReq } from '@/net/socket/WssEnums';
 import type { JoinUserRecord } from '../charactersApi';
 import type { HomeCmd } from './HomePresence';
@@ -14,10 +14,26 @@ function positions(records: readonly JoinUserRecord[] | undefined, kind: JoinLis
 }
 
 /**
- * The calls about homes and visits. Most settle only on success, so that a failure ends the flow that waits; the two
- * that fill a screen yield nothing then.
+ * The calls about homes and visits. Actions settle only on success; after a failure a question yields nothing. What is
+ * asked for because of a push or another class's action is asked anew, even if an answer is on its way.
  */
 export class HomeRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    // Each takes the player to another home.
+    [
+      NetApi.Game_Visit,
+      NetApi.Game_leaveHome,
+      NetApi.Game_enterGuildHome,
+      NetApi.Game_visitGuildHome,
+      NetApi.Game_leaveGuildHome,
+    ],
+    [NetApi.Game_homeVisitSwitch],
+    NetApi.Gane_homeDeleteVisitList,
+    NetApi.Game_goodLikeUser,
+    NetApi.Game_stepUser,
+    NetApi.Game_stealFlower,
+  ];
+
   async req_visit(hostId: number) {
     const reply = await this.succeed(NetApi.Game_Visit, hostId);
     return {
@@ -49,13 +65,14 @@ export class HomeRequest extends NetRequestBase {
     return this.succeed(NetApi.Game_leaveGuildHome, guildId);
   }
 
-  async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[]> {
-    const { joinUsers } = await this.succeed(NetApi.Game_homeJoinUsers, homeId);
-    return positions(joinUsers, JoinListKind.Person);
+  async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[] | undefined> {
+    this.order.noteChange();
+    const reply = await this.sendShared(NetApi.Game_homeJoinUsers, homeId);
+    return reply && positions(reply.joinUsers, JoinListKind.Person);
   }
 
   req_homeTotalVisitList() {
-    return this.promiseSend(NetApi.Game_homeTotalVisitList, []);
+    return this.sendShared(NetApi.Game_homeTotalVisitList);
   }
 
   req_homeVisitSwitch(value: number) {
@@ -75,7 +92,8 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_GoodLikeReward() {
-    return this.promiseSend(NetApi.Game_GoodLikeReward, []);
+    this.order.noteChange();
+    return this.sendShared(NetApi.Game_GoodLikeReward);
   }
 
   /** Rejects with the failure, which may carry the host's current plants. */
