@@ -171,6 +171,18 @@ describe('the friend screens', () => {
     expect([friendsOf(ann), bob.onServer(({ blocked }) => blocked.length)]).toEqual([[], 0]);
   });
 
+  test('of two searches that cross, the later one is shown', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const [first = 0, second = 0] = game.onServer((_, ctx) => ctx.neighbourIds);
+    await openFriends(game, '添加好友');
+    game.server.faults.delay('friend.search', 2000);
+    await search(game, first);
+    await search(game, second);
+    await game.waitFor({ text: nameOf(game, second), within: 'FriendAddFriendView' });
+    await game.advance({ seconds: 2 });
+    expect(game.texts('FriendAddFriendView')).toContain(nameOf(game, second));
+  });
+
   test('requests are refused and accepted, one or all, and a friend is deleted', async () => {
     const game = await startGame({ player: [settledPlayer, withFriendRequests(3)] });
     await openFriends(game, '好友申请');
@@ -186,14 +198,22 @@ describe('the friend screens', () => {
     expect(friendsOf(game)).toEqual(game.onServer((_, ctx) => ctx.neighbourIds.slice(-1)));
   });
 
-  test('deleting a friend between two pages leaves nobody out', async () => {
+  test.each([
+    ['between two pages', 0],
+    ['while a page is on its way', 3000],
+  ])('deleting a friend %s leaves nobody out', async (_, delayMs) => {
     const game = await startGame({ player: [settledPlayer, withFriends(22)] });
+    const swipe = () => game.drag({ x: 300, y: 350 }, { x: 300, y: 1050 });
     await openFriends(game);
+    game.server.faults.delay('friend.list', delayMs);
+    if (delayMs > 0) for (let swipes = 0; swipes < 4; swipes++) await swipe();
     await game.tapNamed('head', { within: 'FriendView', nth: 0 });
     await game.tapText('删除好友');
     await game.tapText('确定');
-    for (let swipes = 0; swipes < 5; swipes++) await game.drag({ x: 300, y: 350 }, { x: 300, y: 1050 });
-    expect(game.modules.friendManager.friendDataArr.map(({ userId }) => userId)).toEqual(friendsOf(game));
+    await game.advance({ seconds: delayMs / 1000 });
+    for (let swipes = 0; swipes < 5; swipes++) await swipe();
+    const listed = game.modules.friendManager.friendDataArr.map(({ userId }) => userId);
+    expect(listed.toSorted()).toEqual(friendsOf(game).toSorted());
   });
 
   test('the list pages, and a page that lands after the close does not spoil the next opening', async () => {
@@ -263,6 +283,23 @@ describe('visitors', () => {
     await game.waitFor('回家');
   });
 
+  test('a gift that is earned while the one before it is claimed waits on the map', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const like = () => game.server.neighbours.act('likeTheHome', game.userId);
+    for (let likes = 0; likes < 2; likes++) like();
+    await game.advance({ seconds: 1 });
+    await tapUnit(game, GIFT);
+    for (let likes = 0; likes < 2; likes++) like();
+    await game.advance({ seconds: 1 });
+    await game.tapText('领取');
+    await closeReward(game);
+    expect(game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active).toBe(true);
+    await tapBlank(game);
+    await tapUnit(game, GIFT);
+    await game.tapText('领取');
+    await closeReward(game);
+  });
+
   test('an unclaimed gift leaves the map at midnight, and the rankings can be liked again', async () => {
     const game = await startGame({
       player: [settledPlayer, (player) => void player.rankLikes.push(RankType.Prosperity)],
@@ -310,6 +347,23 @@ describe('visitors', () => {
     for (let swipes = 0; swipes < 3; swipes++) await game.drag({ x: 300, y: 300 }, { x: 300, y: 900 });
     expect(shownNames()).toEqual([]);
   });
+});
+
+test.each<[button: string, api: string, open: (game: Game) => Promise<unknown>]>([
+  ['同意', 'friend.agreeApply', (game) => openFriends(game, '好友申请')],
+  ['一键拒绝', 'friend.refuseApply', (game) => openFriends(game, '好友申请')],
+  ['点赞', 'friend.visitorLike', (game) => visit(game, friendsOf(game)[0] ?? 0)],
+  ['开', 'friend.redDotSwitch', (game) => game.open('VisitorView')],
+])('a second tap on %s while the first is on its way sends nothing', async (button, api, open) => {
+  const game = await startGame({ player: [settledPlayer, withFriends(1), withFriendRequests(1)] });
+  await open(game);
+  game.server.faults.delayReply(api, 2000);
+  for (let taps = 0; taps < 2; taps++) {
+    await game.tapText(button);
+    await game.advance({ seconds: 1 });
+  }
+  await game.advance({ seconds: 1 });
+  expect(game.requests(api)).toHaveLength(1);
 });
 
 test('a screen whose first request is refused still closes', async () => {

@@ -1,9 +1,18 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls about friends, friend requests and the block list. */
 export class FriendRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    NetApi.friendApply,
+    NetApi.friendAgreeApply,
+    NetApi.friendRefuseApply,
+    NetApi.friendDeleteFriend,
+    NetApi.friendAddBlack,
+    NetApi.friendUnBlack,
+  ];
+
   reqFriendList(page: number, complete: OnReply<'friend.list'>): void {
     this.askShared(NetApi.friendList, [page], complete);
   }
@@ -37,7 +46,7 @@ export class FriendRequest extends NetRequestBase {
   }
 
   findSearch(userId: number, complete: OnReply<'friend.search'>): void {
-    this.sendRequest(NetApi.friendSearch, [userId], complete);
+    this.askShared(NetApi.friendSearch, [userId], complete);
   }
 
   friendUnBlack(userId: number, complete: () => void): void {

@@ -39,12 +39,13 @@ export class FriendAddFriendView extends UIViewBase<FriendAddFriendViewParts, Vi
 
   private search(): void {
     const { User, friendManager } = GameLogic.Modules;
-    const entry = this.parts.editBox.text;
+    const { editBox } = this.parts;
+    const entry = editBox.text;
     if (StringIsEmpty(entry)) return;
     const userId = Number(entry);
     if (!Number.isFinite(userId) || userId === 0) TipsUtil.ShowFloat(tlan('输入格式有误'));
     else if (userId === User.UserID) TipsUtil.ShowFloat(tlan('这是您自己哦！'));
-    else friendManager.findSearch(userId, (player) => this.isValid && this.showFound(player));
+    else friendManager.findSearch(userId, (player) => this.isValid && editBox.text === entry && this.showFound(player));
   }
 
   private showFound(player: ShowUserInfo_Data | undefined): void {

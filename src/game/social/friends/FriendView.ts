@@ -49,10 +49,12 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
     const { friendManager } = GameLogic.Modules;
     const held = friendManager.friendDataArr.length;
     if (this.isRequesting || (held > 0 && held >= friendManager.friendCnt)) return;
+    const page = this.currPage + 1;
     this.isRequesting = true;
-    friendManager.reqFriendList(this.currPage + 1, () => {
+    friendManager.reqFriendList(page, () => {
       if (!this.isValid) return;
-      this.currPage++;
+      // If a friend has gone meanwhile, the page before it is still to be fetched again.
+      if (page === this.currPage + 1) this.currPage = page;
       this.isRequesting = false;
       this.refresh();
     });

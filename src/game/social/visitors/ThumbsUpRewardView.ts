@@ -64,6 +64,8 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
       Home.VisitLikeState = 0;
       if (this.isValid) this.parts.btnRaw.node.active = false;
       EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
+      // A deed that came since the screen was opened may have earned the next one.
+      void Home.req_goodLikeReward();
     });
   }
 }
