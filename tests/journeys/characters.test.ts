@@ -164,8 +164,11 @@ describe('dressing up', () => {
   test('what is tried on while a save is on its way does not count as worn', async () => {
     const game = await startGame({ player: settledPlayer });
     const { Cloth } = game.modules;
+    game.server.faults.delayReply('clothing.saveClothing', 1500);
     Cloth.ClothSave();
     Cloth.ChangeClothSign(CLOTHES.tousled.type, CLOTHES.tousled.id);
+    await game.advance({ seconds: 1 });
+    Cloth.ClothSave();
     await game.advance({ seconds: 1 });
     expect(Cloth.PlayerCloth.values()).toEqual(game.onServer(({ clothes }) => clothes));
     expect(Cloth.IsNeedSave()).toBe(true);

@@ -4,6 +4,7 @@ import { MailType, sendMail } from '@server/rules/mail';
 import { withWelcomeMails } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
@@ -82,4 +83,22 @@ test('the panel shows and deletes only the mail that was opened last, and its pa
   await game.advance({ seconds: 4 });
   await game.tapText('删除');
   expect(game.onServer(({ mailbox }) => mailbox.mails.map(({ title }) => title))).toEqual(['乙']);
+});
+
+test.each([
+  ['领取', '开业贺礼', 'mail.openMail'],
+  ['一键领取', '日常', 'mail.openAllMail'],
+])('a second tap on %s while the first is on its way sends nothing', async (button, way, api) => {
+  const game = await startGame({ player: settledPlayer });
+  game.onServer(withWelcomeMails);
+  await openMail(game);
+  await game.tapText(way);
+  game.server.faults.delayReply(api, 2000);
+  for (let taps = 0; taps < 2; taps++) {
+    await game.tapText(button);
+    await game.advance({ seconds: 1 });
+  }
+  await closeReward(game);
+  expect(game.requests(api)).toHaveLength(1);
+  await assertAgreement(game, 'mail');
 });

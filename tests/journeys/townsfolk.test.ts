@@ -113,7 +113,7 @@ describe('the employee engine', () => {
     const answer = (api: string | RegExp, fields: object, times = 1) =>
       game.server.faults.fail(api, { status: 200, body: JSON.stringify({ code: 0, ...fields }) }, times);
     answer('plant.timeSeq', { employeManager, plant, waterTotal: 1 });
-    answer('plant.timeSeq', {});
+    answer('plant.timeSeq', {}, 2);
     answer('plant.employeWater', { plantList: [{ plantId: 1, flowerId: 0, level: 0, harvestTime: 0, status: 0 }] });
     answer(/plant\.employe/, {}, 2);
 
@@ -134,7 +134,8 @@ describe('the employee engine', () => {
     expect([40, 41]).toContain(game.client.ZqCore.now - start);
     await game.advance({ seconds: 0.2 });
     expect(game.requests('plant.employePlant')).toEqual([[game.userId, ['11|2'], 7]]);
-    expect(game.requests('plant.timeSeq')).toHaveLength(2);
+    // The harvest has crossed the first question, which may have come too early to know of it.
+    expect(game.requests('plant.timeSeq')).toHaveLength(3);
     expect(figures(game)).toBe(0);
   });
 });

@@ -1,10 +1,12 @@
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
 
 /** The mailbox's calls. After a failure the fetch yields nothing, and the others never settle. */
 export class Request extends NetRequestBase {
+  protected override readonly actions: Actions = [NetApi.Email_OpenOrDraw, NetApi.Email_OneKeyAll, NetApi.Email_Del];
+
   req_EmailInitMsg() {
-    return this.promiseSend(NetApi.Email_Init, []);
+    return this.sendShared(NetApi.Email_Init);
   }
 
   req_OpenEmail(mailId: number) {

@@ -6,8 +6,7 @@ import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase
 export class FriendRequest extends NetRequestBase {
   protected override readonly actions: Actions = [
     NetApi.friendApply,
-    NetApi.friendAgreeApply,
-    NetApi.friendRefuseApply,
+    { sameTarget: [NetApi.friendAgreeApply, NetApi.friendRefuseApply] },
     NetApi.friendDeleteFriend,
     NetApi.friendAddBlack,
     NetApi.friendUnBlack,

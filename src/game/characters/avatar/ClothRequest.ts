@@ -1,13 +1,15 @@
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls about the player's clothes. */
 export class ClothRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [[NetApi.Cloth_Save]];
+
   SaveCloth(clothIds: number[], complete: () => void): void {
     this.sendRequest(NetApi.Cloth_Save, [clothIds], complete);
   }
 
   ClothInit(complete: OnReply<typeof NetApi.Cloth_Init>): void {
-    this.sendRequest(NetApi.Cloth_Init, [], complete);
+    this.askShared(NetApi.Cloth_Init, [], complete);
   }
 }

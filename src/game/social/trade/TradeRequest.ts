@@ -1,11 +1,24 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 import type { SellerList } from './tradeApi';
 
 export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 
 export class TradeRequest extends NetRequestBase {
+  protected override readonly actions: Actions = [
+    [NetApi.tradeItem_onSell, NetApi.tradeItem_oneKeyOnSell],
+    {
+      sameTarget: [
+        NetApi.tradeItem_onSell,
+        NetApi.tradeItem_offSell,
+        NetApi.tradeItem_unlock,
+        NetApi.tradeItem_getReward,
+      ],
+    },
+    NetApi.tradeItem_buy,
+  ];
+
   store(done: OnReply<'tradeItem.store'>): void {
     this.askShared(NetApi.tradeItem_store, [], done);
   }
