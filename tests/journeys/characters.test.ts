@@ -2,11 +2,13 @@ import { CLOTHES, clothIds, DEFAULT_OUTFIT } from '@content/characters/wardrobe'
 import { Scene } from '@content/map/layout';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { friendOf } from '@tests/harness/arrange/friends';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { animationsOf, arrive, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
+import { openGuild } from '@tests/harness/steps/guild';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, test } from 'vitest';
@@ -256,32 +258,41 @@ describe('two players in one home', () => {
     expect(guest.modules.Home.Deco).toBe(layout);
   });
 
-  test.each(['game.visit', 'roleInfo.batchGet', 'sundry.leaveHomeGroup', 'game.homeJoinUsers'])(
-    'taps that come while %s is awaited do not change the map again',
-    async (api) => {
-      const host = await startGame({ player: settledPlayer });
-      const guest = await startGame({ player: settledPlayer, beside: host });
-      const neighbour = guest.onServer((_, { userIds }) => userIds[0] ?? 0);
-      const [{ EventMgr }, { EventID }] = [await import('@/base/EventMgr'), await import('@/base/EventID')];
-      const { Home } = guest.modules;
-      const shown: number[] = [];
-      EventMgr.on(EventID.CHANGE_SCENE, () => shown.push(Home.HomeData.homeId));
-      guest.server.faults.delay(api, 1500);
-      for (const [tap, again] of [
-        [() => Home.req_visit(host.userId), () => Home.req_visit(neighbour)],
-        [() => Home.req_leaveVisit(host.userId), () => Home.req_leaveVisit(host.userId)],
-      ] as const) {
-        void tap();
-        for (let taps = 0; taps < 2; taps++) {
-          await guest.advance({ seconds: 0.7 });
-          void again();
-        }
-        await arrive(guest);
-        await guest.advance({ seconds: 2 });
+  test.each([
+    'game.visit',
+    'roleInfo.batchGet',
+    'sundry.leaveHomeGroup',
+    'game.homeJoinUsers',
+    'guild.enterGuildHome',
+    'guild.leaveGuildGome',
+  ])('taps that come while %s is awaited do not change the map again', async (api) => {
+    const host = await startGame({ player: settledPlayer });
+    const guest = await startGame({ player: [settledPlayer, inGuild()], beside: host });
+    const neighbour = guest.onServer((_, { userIds }) => userIds[0] ?? 0);
+    const [{ EventMgr }, { EventID }] = [await import('@/base/EventMgr'), await import('@/base/EventID')];
+    await openGuild(guest);
+    await guest.tapNamed('close', { within: 'GuildView' });
+    const { Home, Guild } = guest.modules;
+    const guildId = Guild.guild?.guildId ?? 0;
+    const shown: number[] = [];
+    EventMgr.on(EventID.CHANGE_SCENE, () => shown.push(Home.HomeData.groupId));
+    guest.server.faults.delay(api, 1500);
+    for (const [tap, again] of [
+      [() => Home.req_visit(host.userId), () => Home.req_visit(neighbour)],
+      [() => Home.req_leaveVisit(host.userId), () => Home.req_leaveVisit(host.userId)],
+      [() => Home.req_enterGuildHome(), () => Home.req_enterGuildHome()],
+      [() => Home.req_leaveGuildHome(guildId), () => Home.req_leaveGuildHome(guildId)],
+    ] as const) {
+      void tap();
+      for (let taps = 0; taps < 2; taps++) {
+        await guest.advance({ seconds: 0.7 });
+        void again();
       }
-      expect(shown).toEqual([host.userId, guest.userId]);
-    },
-  );
+      await arrive(guest);
+      await guest.advance({ seconds: 2 });
+    }
+    expect(shown).toEqual([host.userId, guest.userId, guildId, guest.userId]);
+  });
 
   test('a guest who comes while the list of players is on its way is seen', async () => {
     const guest = await startGame({ player: settledPlayer });

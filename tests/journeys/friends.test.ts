@@ -11,6 +11,7 @@ import { owning, settledPlayer } from '@tests/harness/players';
 import { arrive, goHome, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { tapUnit } from '@tests/harness/steps/mapunits';
@@ -356,14 +357,9 @@ test.each<[button: string, api: string, open: (game: Game) => Promise<unknown>]>
   ['开', 'friend.redDotSwitch', (game) => game.open('VisitorView')],
 ])('a second tap on %s while the first is on its way sends nothing', async (button, api, open) => {
   const game = await startGame({ player: [settledPlayer, withFriends(1), withFriendRequests(1)] });
+  game.allowErrors(new RegExp(api));
   await open(game);
-  game.server.faults.delayReply(api, 2000);
-  for (let taps = 0; taps < 2; taps++) {
-    await game.tapText(button);
-    await game.advance({ seconds: 1 });
-  }
-  await game.advance({ seconds: 1 });
-  expect(game.requests(api)).toHaveLength(1);
+  expect(await tapImpatiently(game, api, () => game.tapText(button))).toBe(2);
 });
 
 test('a screen whose first request is refused still closes', async () => {

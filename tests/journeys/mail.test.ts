@@ -5,6 +5,7 @@ import { withWelcomeMails } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
@@ -93,12 +94,8 @@ test.each([
   game.onServer(withWelcomeMails);
   await openMail(game);
   await game.tapText(way);
-  game.server.faults.delayReply(api, 2000);
-  for (let taps = 0; taps < 2; taps++) {
-    await game.tapText(button);
-    await game.advance({ seconds: 1 });
-  }
+  game.allowErrors(new RegExp(api));
+  expect(await tapImpatiently(game, api, () => game.tapText(button))).toBe(2);
   await closeReward(game);
-  expect(game.requests(api)).toHaveLength(1);
   await assertAgreement(game, 'mail');
 });

@@ -5,6 +5,7 @@ import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward } from '@tests/harness/steps/items';
 import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, test } from 'vitest';
@@ -127,26 +128,22 @@ test('only the reply of the tab last chosen is drawn, and a refused shop still c
   expect(game.openViews()).not.toContain('TradeView');
 });
 
-test.each<[first: string, second: string, api: RegExp]>([
-  ['上架', '一键上架', /^tradeItem\.o\w+Sell$/],
-  ['领取奖励', '领取奖励', /^tradeItem\.getReward$/],
-])('%s and then %s while the first is on its way counts once', async (first, second, api) => {
+test.each([
+  ['上架', '一键上架', 'tradeItem.onSell'],
+  ['领取奖励', '领取奖励', 'tradeItem.getReward'],
+])('%s counts once, though %s is tapped while it is on its way', async (first, second, api) => {
   const game = await startGame({ player: [settledPlayer, withGoods] });
   game.onServer((player, ctx) => {
     ctx.call('tradeItem.onSell', 1, daisy.id, 1, daisy.price);
     Object.assign(player.market.stalls[0]?.listing ?? {}, { isSold: true });
   });
   await game.reload();
+  game.allowErrors(new RegExp(api));
   await openMarket(game);
   await openOwnShop(game);
   if (first === '上架') await offer(game, rose.name);
-  const before = game.server.requests.length;
-  game.server.faults.delayReply(api, 2000);
-  for (const button of [first, second]) {
-    await game.tapText(button);
-    await game.advance({ seconds: 1 });
-  }
-  await game.advance({ seconds: 1 });
-  expect(game.server.requests.slice(before).filter((call) => api.test(call.api))).toHaveLength(1);
+  const tap = (button: string) => () => game.tapText(button);
+  expect(await tapImpatiently(game, api, tap(first), tap(second))).toBe(2);
+  expect(game.requests('tradeItem.oneKeyOnSell')).toEqual([]);
   await assertAgreement(game, 'stalls');
 });
