@@ -244,12 +244,27 @@ describe('an officer', () => {
 });
 
 describe('on a slow network', () => {
-  test('one founding comes of any number of taps', async () => {
+  test('one founding and one way to the home and back come of any number of taps', async () => {
     const game = await start();
+    const { EventMgr } = await import('@/base/EventMgr');
+    const { EventID } = await import('@/base/EventID');
+    const mapsAskedFor: string[] = [];
+    EventMgr.on(EventID.CHANGE_SCENE, ({ Params1: map }) => mapsAskedFor.push(map), {});
     await game.tapNamed('BtnGuild');
     await game.tapText('创建商会');
     await game.type({ name: 'guildName' }, '繁花商会');
     expect(await tapImpatiently(game, 'guild.found', () => game.tapNamed('found'))).toBe(2);
+    await waitForGuildPanel(game);
+
+    const enter = () => game.tapNamed('jiayuan');
+    game.server.faults.delay(/map4/, 1500);
+    expect(await tapImpatiently(game, 'guild.enterGuildHome', enter)).toBe(2);
+    await enter();
+    await waitForGuildHome(game);
+    expect(await tapImpatiently(game, 'guild.leaveGuildGome', () => game.tapNamed('btnBack'))).toBe(2);
+    await game.until('the own home', () => game.sees({ name: 'BtnGuild' }));
+    await game.advance({ seconds: 3 });
+    expect([game.requests('guild.enterGuildHome').length, mapsAskedFor]).toEqual([2, ['map4', 'map1']]);
   });
 
   test('the old president keeps no control that the push has taken away, though the reply never comes', async () => {
