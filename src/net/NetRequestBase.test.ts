@@ -183,6 +183,24 @@ describe('calls that cross', () => {
     expect(await second).toEqual({ code: 0, times: 2, deltaItems: [] });
     expect(net.calls).toHaveLength(3);
   });
+
+  it('the items of a crossed answer come with the next one that arrives', async () => {
+    const net = startNet();
+    const shop = new Shop();
+    shop.sendRequest('order.flowerRefresh', [1]);
+    const lost = shop.ask();
+    const [action, question] = net.calls;
+    await question?.answer({ code: 0, deltaItems: ['7#-1'] });
+    await action?.answer({ code: 0 });
+    await net.lastCall().fail(new HttpFailure('timeout'));
+    expect(await lost).toBeUndefined();
+    const next = shop.ask();
+    await net.lastCall().answer({ code: 0 });
+    expect(await next).toEqual({ code: 0, deltaItems: ['7#-1'] });
+    const last = shop.ask();
+    await net.lastCall().answer({ code: 0 });
+    expect(await last).toEqual({ code: 0, deltaItems: [] });
+  });
 });
 
 describe('an upload', () => {

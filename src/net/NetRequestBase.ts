@@ -34,6 +34,8 @@ export class NetRequestBase {
   /** Classes whose actions change what the others' questions ask about share one. */
   protected readonly order = new CallOrder();
   private readonly shared = new Map<string, Promise<ReplyBase | undefined>>();
+  /** The items of answers that nobody was given, by question. The server tells them only once. */
+  private readonly untold = new Map<string, string[]>();
 
   get version(): string {
     return AppVersion.Version;
@@ -125,7 +127,7 @@ export class NetRequestBase {
     const key = JSON.stringify([api, args]);
     const underway = this.shared.get(key);
     if (underway) return underway.then((reply) => reply && { ...reply, deltaItems: [] });
-    const reply = this.askUntilCurrent(api, args).finally(() => this.shared.delete(key));
+    const reply = this.askUntilCurrent(key, api, args).finally(() => this.shared.delete(key));
     this.shared.set(key, reply);
     return reply;
   }
@@ -136,14 +138,21 @@ export class NetRequestBase {
   }
 
   /** An answer that an action has crossed may lack what the action did, or hold what its reply is yet to add. */
-  private async askUntilCurrent<A extends ApiName>(api: A, args: ApiArgs<A>): Promise<ReplyBase | undefined> {
-    const deltaItems: string[] = [];
+  private async askUntilCurrent<A extends ApiName>(
+    key: string,
+    api: A,
+    args: ApiArgs<A>,
+  ): Promise<ReplyBase | undefined> {
+    const deltaItems = this.untold.get(key) ?? [];
+    this.untold.set(key, deltaItems);
     for (;;) {
       const hasChanged = this.order.watch();
       const reply: ReplyBase | undefined = await this.promiseSend(api, args);
-      if (!reply || !(await hasChanged())) return reply && withDeltas(reply, deltaItems);
-      // The items that came with it are told only once.
+      if (!reply) return undefined;
       deltaItems.push(...(reply.deltaItems ?? []));
+      if (await hasChanged()) continue;
+      this.untold.delete(key);
+      return { ...reply, deltaItems };
     }
   }
 
@@ -189,10 +198,6 @@ export class NetRequestBase {
 }
 
 function ignore(): void {}
-
-function withDeltas(reply: ReplyBase, earlier: readonly string[]): ReplyBase {
-  return earlier.length > 0 ? { ...reply, deltaItems: [...earlier, ...(reply.deltaItems ?? [])] } : reply;
-}
 
 function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): (reply: RawReply) => void {
   // The wire boundary: the server is trusted to answer a call with the fields declared for it.
