@@ -8,6 +8,7 @@ import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
@@ -24,6 +25,7 @@ import { MainView_mainTask } from '@/game/mainui/task/chain/MainView_mainTask';
 import { Task_ProgressRewardItem } from '@/game/mainui/task/daily/Task_ProgressRewardItem';
 import { TaskRowBase } from '@/game/mainui/task/TaskRowBase';
 import { TaskType } from '@/game/mainui/task/TaskType';
+import { TaskStatus } from '@/game/mainui/task/taskApi';
 import { ViewType } from '@/ui/ViewType';
 
 const FIRST_PLANTING = 2;
@@ -116,6 +118,21 @@ describe('a main task', () => {
     await game.idle(7);
     await readStory(game);
     expect(game.modules.taskManager.mainTaskInfo).toMatchObject({ id: SECOND_ORDER + 1, curCnt: 3, needCnt: 10 });
+    await assertAgreement(game);
+  });
+
+  it('pays once when the player claims again before it is known that the lost claim has succeeded', async () => {
+    const game = await start(onMainStep(SECOND_ORDER), havingDone(TaskType.FlowerOrder, 2));
+    game.allowErrors(/task\.mainTaskReward/);
+    game.server.faults.delay('task.mainTaskReward', 6000);
+    game.server.faults.delay('game.init', 2000);
+    await claimMainTask(game);
+    await game.idle(5);
+    await game.tapText('领取', { within: 'MainTaskView' });
+    await game.idle(3);
+    await readStory(game);
+    expect(game.requests('task.mainTaskReward')).toHaveLength(2);
+    await assertAgreement(game);
   });
 
   it('learns of the progress that was made while the socket was down', async () => {
@@ -174,6 +191,22 @@ describe('the task lists', () => {
     expect([game.bagCount(COIN), flag(game, 'dailyprogress')]).toEqual([coins + 300, 0]);
   });
 
+  it('keep what was claimed since, when the answer to an earlier claim comes last', async () => {
+    const game = await start(atFirstLevel, owning({ [DAILY_POINTS]: 20 }), havingDone(TaskType.Plant, 20));
+    await tapInMenu(game, '任务');
+    game.server.faults.delayReply('task.dailyTaskReward', 3000);
+    await game.tapText('领取');
+    await game.tap(game.findAll(Task_ProgressRewardItem)[0] ?? expect.unreachable());
+    await closeRewards(game);
+    await game.tapText('花店成就');
+    await game.tapText('领取');
+    await game.waitFor(/种植100次鲜花/);
+    await game.advance({ seconds: 3 });
+    const { taskGetProRewardArr, togSuccessSvrDic } = game.modules.taskManager;
+    expect(taskGetProRewardArr).toEqual([20]);
+    expect([...togSuccessSvrDic.values()].flat().filter(({ status }) => status === TaskStatus.Claimable)).toEqual([]);
+  });
+
   it('start the new day without the points and the badge of yesterday, though the game stayed open', async () => {
     const game = await start(owning({ [DAILY_POINTS]: 45 }));
     expect(flag(game, 'dailyprogress')).toBe(1);
@@ -210,6 +243,22 @@ describe('the task lists', () => {
     await game.tapText('领取');
     await game.waitFor(/种植100次鲜花/);
     expect([flag(game, 'achieveTask'), await game.sees('领取')]).toEqual([0, false]);
+  });
+
+  it('show the next tier of an achievement whose claim was paid though its answer was lost', async () => {
+    const game = await start(atFirstLevel, havingDone(TaskType.Plant, 20));
+    const openAchievements = async () => {
+      await tapInMenu(game, '任务');
+      await game.tapText('花店成就');
+    };
+    await openAchievements();
+    game.server.faults.delay('task.achieveTaskReward', 6000);
+    await game.tapText('领取');
+    await game.idle(7);
+    await game.tapNamed('close', { within: 'TaskView' });
+    await openAchievements();
+    await game.waitFor(/种植100次鲜花/);
+    expect(await game.sees('领取')).toBe(false);
   });
 
   it('order a day by status and sort key, and open on the first day that needs the player', async () => {

@@ -2,6 +2,7 @@ import { ArrayUtil } from '@/base/ArrayUtil';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
+import { FIELD_SEPARATOR } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
@@ -39,6 +40,8 @@ export class TaskManager extends ModuleManagerBase {
 
   private readonly needConfigs = ['task_toggle', 'taskport', 'taskmainchapter'] as const;
   private readonly request = new TaskRequest();
+  /** The main task whose reward was added last. */
+  private lastClaimedStep = 0;
 
   static get Instance(): TaskManager {
     return TaskManager.GetInstance();
@@ -77,6 +80,7 @@ export class TaskManager extends ModuleManagerBase {
     const { id, taskId } = this.mainTaskInfo;
     const onClaimed = (next: Partial<MainTaskRecord> | undefined, deltaItems: string[] = []) => {
       const { think } = SDKManager.Instance;
+      this.lastClaimedStep = id;
       // A push may have brought the next step already, and progress on it.
       if (this.mainTaskInfo?.id === id) this.parseMainTaskInfo(next);
       think.track_task_complete(taskId);
@@ -85,10 +89,11 @@ export class TaskManager extends ModuleManagerBase {
       complete(id, deltaItems);
       GameLogic.Modules.Guide.CheckTaskDoneCanRun(taskId);
     };
-    // The claim may have succeeded though its reply was lost.
+    // The claim may have succeeded though its reply was lost, and the reward with it. An impatient player fails twice.
     const onFailed = async () => {
       const current = await this.request.mainTaskInfo();
-      if (current && (current.id !== id || current.status === TaskStatus.Claimed)) onClaimed(current);
+      const isClaimed = current && (current.id !== id || current.status === TaskStatus.Claimed);
+      if (isClaimed && this.lastClaimedStep !== id) onClaimed(current, rewardOf(taskId));
     };
     this.request.mainTaskReward(id, ({ mainTaskInfo, deltaItems }) => onClaimed(mainTaskInfo, deltaItems), onFailed);
   }
@@ -118,16 +123,19 @@ export class TaskManager extends ModuleManagerBase {
     });
   }
 
-  /** Known rows are updated in place, and rows that the reply lacks stay. */
-  parseSuccessInfo(pageType: string, { achieveTask = [] }: { achieveTask?: TaskRow[] }): void {
+  /**
+   * The row of a slot is updated in place, and rows that the reply lacks stay. With `mayBeOld`, a slot that has been
+   * claimed since stays as it is.
+   */
+  parseSuccessInfo(pageType: string, { achieveTask = [] }: { achieveTask?: TaskRow[] }, mayBeOld = false): void {
     const { Config_taskport_map, Config_task_toggle_map } = CJTable.Instance;
     for (const element of achieveTask) {
       const tab = Config_taskport_map.get(element.id)?.tab;
       if (!tab || Config_task_toggle_map.get(tab)?.type !== pageType) continue;
       const rows = listUnder(this.togSuccessSvrDic, tab);
-      const known = rows.find(({ id }) => id === element.id);
-      if (known) known.parse(element);
-      else rows.push(TaskSvrData.from(element));
+      const known = rows.find(({ id }) => id === element.id) ?? rows.find(({ pos }) => pos === element.pos);
+      if (!known) rows.push(TaskSvrData.from(element));
+      else if (!mayBeOld || (known.id === element.id && !known.rewardTime)) known.parse(element);
     }
     for (const rows of this.togSuccessSvrDic.values()) this.sortTaskSvrData(rows);
   }
@@ -151,8 +159,9 @@ export class TaskManager extends ModuleManagerBase {
 
   dailyTaskReward(row: TaskSvrData, complete: () => void): void {
     this.request.dailyTaskReward(row.pos, (reply) => {
-      this.parseDailyInfo(reply);
-      this.parseSuccessInfo(ACHIEVEMENT_PAGE, reply);
+      // A box or an achievement may have been claimed since.
+      this.parseDailyInfo({ ...reply, hasReward: this.taskGetProRewardArr });
+      this.parseSuccessInfo(ACHIEVEMENT_PAGE, reply, true);
       SDKManager.Instance.think.track_task_complete(row.taskId);
       GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
       this.CheckTaskRedPoint(RedDotType.dailyTask);
@@ -267,4 +276,10 @@ function listUnder(lists: Map<number, TaskSvrData[]>, key: number): TaskSvrData[
   const rows = lists.get(key) ?? [];
   lists.set(key, rows);
   return rows;
+}
+
+/** What the server pays for a task, as its replies tell it. */
+function rewardOf(taskId: number): string[] {
+  const reward = CJTable.Instance.Config_task_map.get(taskId)?.reward ?? [];
+  return reward.map(({ params }) => params.join(FIELD_SEPARATOR));
 }
