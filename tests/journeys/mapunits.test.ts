@@ -219,6 +219,16 @@ describe('saving while the home changes', () => {
     expect([game.modules.Map.mapName, game.modules.Deco.isOpenView]).toEqual([Scene.Spring.map, false]);
   });
 
+  it('selects nothing in the new home when the flight to a piece is cut short', async () => {
+    const game = await start();
+    await tapUnit(game, CHAIR, 1.1);
+    await visit(game, sampleHost(game));
+    await game.advance({ seconds: 1 });
+    expect([game.modules.Deco.GetCurrentDecoData(), game.modules.Deco.isOpenView]).toEqual([undefined, false]);
+    await goHome(game);
+    await holdUnit(game, CHAIR);
+  });
+
   it('refuses a save from the map that is being left', async () => {
     const game = await start();
     await openFurnishing(game);

@@ -82,7 +82,10 @@ export class UnitPressHandler {
     if (!CanDo.CheckActionFunctionOpen(CJTable.Instance.Config_action_map.get(ViewType.FitmentView))) return;
     const deco = Deco.GetDecoData(unitKey);
     if (!deco || !mayDecorateHere()) return;
-    await groundRoot()?.DoCanMoveActionByDeco({ point: deco.point, camOrtho: KEEP_ZOOM }, deco.decoAreaType);
+    const ground = groundRoot();
+    await ground?.DoCanMoveActionByDeco({ point: deco.point, camOrtho: KEEP_ZOOM }, deco.decoAreaType);
+    // A change of map ends the flight, too.
+    if (!ground?.isValid) return;
     this.state.SetStateDeco(unitKey);
     Deco.ChangeMainUIState(true);
   }
