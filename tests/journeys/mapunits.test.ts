@@ -207,6 +207,18 @@ describe('placing and recycling', () => {
     await game.waitFor('保存失败，请重试');
     expect(game.openViews()).toContain('FitmentView');
   });
+
+  it('stays open after a save that what was changed since is no part of', async () => {
+    const game = await start();
+    await openFurnishing(game);
+    game.server.faults.delay('shop.saveDecorate', 1500);
+    await game.tapText('保存装修');
+    await game.tapText('回收所有');
+    await game.advance({ seconds: 2 });
+    await saveLayout(game);
+    await game.reload();
+    expect(drawn(game, Furniture.Chair)).toEqual([]);
+  });
 });
 
 describe('saving while the home changes', () => {

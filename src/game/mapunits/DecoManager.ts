@@ -333,6 +333,11 @@ export class DecoManager extends ModuleManagerBase {
     return this.getDecoList().map((deco) => deco.getDBuffer);
   }
 
+  /** All of it, as it is saved. */
+  get layout(): DBuffer {
+    return DBufferUtil.ConcatBuffer(this.FormatDecoUnitByBuff());
+  }
+
   SaveDecoBuff(done: () => void, onError?: () => void): void {
     // The old map stays up while the next one loads, and its layout must not be saved as the next home's.
     if (GameLogic.Instance.SceneHelper.IsSwitching) {
@@ -341,7 +346,7 @@ export class DecoManager extends ModuleManagerBase {
     }
     const { Home } = GameLogic.Modules;
     const home = Home.HomeData;
-    const layout = DBufferUtil.ConcatBuffer(this.FormatDecoUnitByBuff());
+    const { layout } = this;
     Logger.info(`发送post：${layout.toBase64()}`);
     const onSaved = ({ map = '' }: SavedLayout) => {
       done();

@@ -174,9 +174,11 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
   private OnSaveFiment(): void {
     const { Deco } = GameLogic.Modules;
     ActionCtrl.Instance.CancelDecoState();
+    const saved = Deco.layout.toBase64();
     const close = () => {
-      // Whatever was picked up while the save was on its way is not part of it.
+      // Whatever was picked up while the save was on its way is not part of it, and what was changed is yet to be saved.
       ActionCtrl.Instance.CancelDecoState();
+      if (Deco.isOpenView && Deco.layout.toBase64() !== saved) return;
       Deco.ChangeMainUIState(false);
       ObsManager.Ins.UpdateCurrentObs(false);
     };
