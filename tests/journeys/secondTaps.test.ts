@@ -1,5 +1,6 @@
-import { Employee, SKILL_NOTES } from '@content/employees/catalogue';
+import { Employee, Gift, SKILL_NOTES } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
+import { FLOWER_CHOICE_PACK } from '@content/items/catalogue';
 import { Product } from '@content/purchase/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
@@ -13,11 +14,13 @@ import { owning, settledPlayer } from '@tests/harness/players';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
+import { openBag, startUsing } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
 import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
 import { expect, it } from 'vitest';
+import { PropTipItem } from '@/game/items/use/PropTipItem';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { ApiName } from '@/net/ApiMap';
 
@@ -45,6 +48,32 @@ const CASES: readonly Case[] = [
       await game.tapText('技能');
     },
     tap: (game) => game.tapText('升级'),
+  },
+  {
+    what: 'one gift or ten',
+    api: 'employe.giveGift',
+    player: (player, ctx) => {
+      withEmployee(Employee.Kui)(player, ctx);
+      owning({ [Gift.Cookies]: 50 })(player, ctx);
+    },
+    async open(game) {
+      await openRoster(game);
+      await openEmployee(game, '小葵');
+    },
+    tap: (game, time) => game.tapText(time === 2 ? '赠送十次' : '赠送'),
+  },
+  {
+    what: 'a pack, whatever is chosen from it',
+    api: 'moduleItem.useItem',
+    player: owning({ [FLOWER_CHOICE_PACK]: 3 }),
+    async open(game) {
+      await openBag(game);
+      await startUsing(game, '鲜花自选礼盒');
+    },
+    async tap(game, time) {
+      await game.tap(game.findAll(PropTipItem)[time] ?? expect.unreachable());
+      await game.tapText('使用', { within: 'PropUseSelItemTipView' });
+    },
   },
   {
     what: 'a flower',

@@ -6,10 +6,8 @@ import type { GiftKind } from './employeesApi';
 /** The calls of the roster. */
 export class Request extends NetRequestBase {
   protected override readonly actions: Actions = [
-    NetApi.EmployeeGift_Give,
-    NetApi.Employee_BreakLv,
-    NetApi.Employee_SkillUp,
-    NetApi.Employee_TaleDraw,
+    // Each reply brings the employee's standing, or changes a part of it.
+    [NetApi.EmployeeGift_Give, NetApi.Employee_BreakLv, NetApi.Employee_SkillUp, NetApi.Employee_TaleDraw],
   ];
 
   async req_InitEmployeeInfo(): Promise<ApiReply<'employe.init'> | null> {

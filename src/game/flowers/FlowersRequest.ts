@@ -9,10 +9,8 @@ export class FlowersRequest extends NetRequestBase {
   protected override readonly actions: Actions = [
     NetApi.Flower_GetFlowerVaseProgressReward,
     NetApi.Flower_upgrade,
-    // Each reply brings the flower's whole charm.
-    { sameTarget: [NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade] },
-    // A tap on a second flower would use the pills twice.
-    [NetApi.EatDrug_Flower],
+    // A tap on a second flower would use the pills twice. Their reply adds to a charm that the others bring whole.
+    [NetApi.EatDrug_Flower, NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade],
   ];
 
   SendUnLockFlowerArtMsg(complete: OnReply<'ikebana.ikebanaUnlockList'>): void {

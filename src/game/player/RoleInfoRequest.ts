@@ -11,7 +11,7 @@ export class RoleInfoRequest extends NetRequestBase {
   protected override readonly actions: Actions = [
     [NetApi.RoleInfo_changeName],
     [NetApi.RoleInfo_changePersonalSignature],
-    [NetApi.RoleInfo_changeDecoration],
+    { sameTarget: [NetApi.RoleInfo_changeDecoration] },
     NetApi.RoleInfo_changeShowFlower,
   ];
 
