@@ -14,6 +14,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, openBag, tapBlank } from '@tests/harness/steps/items';
@@ -271,6 +272,16 @@ describe('charm pills', () => {
     );
     expect(game.openViews()).not.toContain('EatDrugView');
     expectSameAsServer(game, CHOSEN_PILL);
+  });
+
+  it('count once though the flower is raised before they are answered', async () => {
+    const game = await onRosePage(withFlowers(rose.id), owning({ [BLOOM_ESSENCE]: 9, [CHOSEN_PILL]: 1 }));
+    game.server.faults.delayReply('flower.eatDrug', 1500);
+    void game.modules.Flowers.req_EatDrugFlower({ itemId: CHOSEN_PILL, count: 1 }, rose.id);
+    await game.tapText('花绽');
+    await game.tapText('升级', STEP_BUTTON);
+    await game.advance({ seconds: 2 });
+    await assertAgreement(game);
   });
 
   it.each([

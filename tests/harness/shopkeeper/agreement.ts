@@ -76,12 +76,14 @@ const ALWAYS_KNOWN = {
       displayTables.map((each) => [each.position, each.flowerArtId, each.count, each.refreshTime]),
   },
   flowers: {
-    client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map(({ flowerId, level }) => [flowerId, level]),
-    server: ({ flowers }) => flowers.records.map(({ flowerId, level }) => [flowerId, level]),
+    client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((each) => [each.flowerId, each.level, each.charmVal]),
+    server: ({ flowers }) => flowers.records.map((each) => [each.flowerId, each.level, each.charmVal]),
   },
   employees: {
-    client: ({ Employee }) => Employee.EmployeeListByOwned().map(({ info }) => [info.id, info.level]),
-    server: ({ employees }) => employees.map(({ employeId, level }) => [employeId, level]),
+    client: ({ Employee }) =>
+      Employee.EmployeeListByOwned().map(({ info }) => [info.id, info.level, info.exp, info.breakLv, ...info.reward]),
+    server: ({ employees }) =>
+      employees.map((each) => [each.employeId, each.level, each.exp, each.breakLv, ...each.reward]),
   },
 } satisfies Record<string, Topic>;
 
