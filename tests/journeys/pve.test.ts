@@ -229,6 +229,45 @@ describe('an impatient player', () => {
     expect(game.requests('cruise.upgradeCruiseCar')).toHaveLength(2);
   });
 
+  test('can challenge and inspire in views that were opened again while the server was slow', async () => {
+    const game = await onTour(withCharm(1, 100));
+    await enterArea(game, FIRST_CHAPTER);
+    const { ZqCore } = game.client;
+    const second = ZqCore.now;
+    await game.until('the next second', () => ZqCore.now > second);
+    game.server.faults.delay('cruise.battleReady', 1500);
+    await game.tapText('开始挑战');
+    await game.tapNamed('close', { within: 'PveChapterView' });
+    await enterArea(game, FIRST_CHAPTER);
+    await challenge(game);
+
+    game.server.faults.delay('cruise.inspire', 2500);
+    await game.tapText('钻石加成');
+    await game.tapNamed('close', { within: 'PkView' });
+    await challenge(game);
+    expect(game.texts('PkView')).toContain(String(INSPIRE_PRICES[1]));
+    await game.tapText('钻石加成');
+    expect(game.requests('cruise.inspire')).toHaveLength(2);
+  });
+
+  test('claims what the cart has brought once, though an upgrade is on its way', async () => {
+    const twoHours: Arrangement = ({ cart }, { now }) => {
+      cart.startTime = now - 2 * SECONDS_PER_HOUR;
+    };
+    const game = await onTour(owning({ [CART_PART]: 40 }), twoHours);
+    await openCart(game);
+    game.server.faults.delayReply('cruise.upgradeCruiseCar', 1500);
+    await game.tapText('升级花车');
+    await game.tapText('领取奖励');
+    void game.modules.Pve.req_getHuacheLvReward(1);
+    await game.advance({ seconds: 2 });
+    await game.tapText('领取奖励');
+    await closeReward(game);
+    expect(game.requests('cruise.getAfkReward')).toHaveLength(1);
+    const { startTime, reward, levelReward } = game.modules.Pve.HuacheData ?? {};
+    expect([startTime, reward, levelReward]).toEqual([game.onServer(({ cart }) => cart.startTime), '', [1]]);
+  });
+
   test('sees the chapter of the stop that was tapped last', async () => {
     const game = await onTour();
     const [first, second] = [1, 2].flatMap((id) => game.modules.Pve.getTourData(id) ?? []);

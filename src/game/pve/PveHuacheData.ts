@@ -54,7 +54,7 @@ export class PveHuacheData implements CartRecord {
     return this._isCanGetReward;
   }
 
-  refreshData(cart: CartRecord | null | undefined): void {
+  refreshData(cart: Partial<CartRecord> | null | undefined): void {
     Object.assign(this, cart);
   }
 

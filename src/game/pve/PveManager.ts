@@ -245,7 +245,9 @@ export class PveManager extends ModuleManagerBase {
   async req_huacheUpLv(): Promise<void> {
     const upgrade = await this.req.req_HuaCheUpLv();
     if (!upgrade) return;
-    this._huacheData?.refreshData(upgrade.car);
+    // A level's reward may have been claimed since.
+    const { levelReward: _, ...car } = upgrade.car;
+    this._huacheData?.refreshData(car);
     GameLogic.Modules.Bag.UpdateItems_ByPC_arr(upgrade.items);
     RedPointUtil.Check(RedpointID.RD_Pve);
   }

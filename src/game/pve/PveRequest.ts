@@ -16,9 +16,9 @@ export const tourOrder = new CallOrder();
 /** The calls of the tour and its cart. Each gives null after a failure, whose tip has then been shown. */
 export class PveRequest extends NetRequestBase {
   protected override readonly actions: Actions = [
-    NetApi.cruise_getAfkReward,
     NetApi.cruise_cruiseCarLvReward,
-    NetApi.cruise_upgradeCruiseCar,
+    // An upgrade brings the earnings as they were before the claim.
+    [NetApi.cruise_getAfkReward, NetApi.cruise_upgradeCruiseCar],
   ];
   protected override readonly order = tourOrder;
 
@@ -39,7 +39,7 @@ export class PveRequest extends NetRequestBase {
   }
 
   async battleReady(levelId: number): Promise<PkInfo | null> {
-    const reply = await this.promiseSend(NetApi.cruise_battleReady, [levelId, PkType.Pve]);
+    const reply = await this.sendShared(NetApi.cruise_battleReady, levelId, PkType.Pve);
     if (!reply) return null;
     const { userInfo, times } = reply;
     return {

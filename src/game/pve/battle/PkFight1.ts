@@ -132,15 +132,12 @@ export class PkFight1 extends Component<PkFight1Parts> {
   }
 
   private async sendInspire(inspire: Inspire, info: PkInfo): Promise<void> {
-    const { btn } = this.parts[inspire.button];
-    btn.SetEnable(false);
     await PkManager.Instance.addInspire(info.id, inspire.kind);
     if (inspire.guideStep) GameLogic.Modules.Guide.checkUINextStep(PVE_GUIDE, inspire.guideStep);
     if (!this.isValid) return;
     this.showCost(inspire, info);
     this.parts.info1Box.UpdateInfo();
     this.parts.info2Box.UpdateInfo();
-    btn.SetEnable(true);
   }
 
   private onStart(): void {
