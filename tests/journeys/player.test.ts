@@ -153,6 +153,14 @@ describe('the card', () => {
     await game.waitFor('回家');
     expect(game.openViews()).not.toContain('UserInfoView');
   });
+
+  it('is that of the player who was tapped last, whoever is answered first', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const [first = 0, second = 0] = neighbours(game);
+    for (const ms of [500, 1500]) game.server.faults.delay('roleInfo.init', ms);
+    for (const userId of [first, second]) game.modules.User.ShowUserInfo(userId);
+    await game.waitFor(`ID:${second}`);
+  });
 });
 
 describe('the settings', () => {

@@ -39,6 +39,7 @@ export class UserManager extends ModuleManagerBase {
   private initReply: GameInitReply | undefined;
   private otherReply: GameInitOtherReply | undefined;
   private waterModel: WaterModel | undefined;
+  private wantedCard = 0;
 
   static get Instance(): UserManager {
     return UserManager.GetInstance();
@@ -204,10 +205,12 @@ export class UserManager extends ModuleManagerBase {
 
   // Profile
 
-  /** Fetches a player's record and opens their card. */
+  /** Fetches a player's record and opens their card, unless another player has been asked for since. */
   ShowUserInfo(userId: number): void {
+    this.wantedCard = userId;
     void this.rolerequest.send_RequestRoleInfo(userId).then((record) => {
-      if (record) UIManager.Instance.Open(ViewType.UserInfoView, { params: new ShowUserInfo_Data(record) });
+      if (record && this.wantedCard === userId)
+        UIManager.Instance.Open(ViewType.UserInfoView, { params: new ShowUserInfo_Data(record) });
     });
   }
 
