@@ -115,7 +115,10 @@ describe('a main task', () => {
     await claimMainTask(game);
     await game.advance(SECOND);
     game.onServer(havingDone(TaskType.Harvest, 3));
-    await game.idle(7);
+    await game.advance({ seconds: 0.2 });
+    await game.tapText('领取', { within: 'MainTaskView' });
+    await game.idle(6);
+    expect(game.requests('task.mainTaskReward')).toHaveLength(1);
     await readStory(game);
     expect(game.modules.taskManager.mainTaskInfo).toMatchObject({ id: SECOND_ORDER + 1, curCnt: 3, needCnt: 10 });
     await assertAgreement(game);

@@ -6,7 +6,8 @@ import type { MainTaskRecord } from './taskApi';
 /** The calls of the server's task module. */
 export class TaskRequest extends NetRequestBase {
   protected override readonly actions: Actions = [
-    NetApi.task_mainTaskReward,
+    // The next step may be pushed while this one's view still shows.
+    [NetApi.task_mainTaskReward],
     NetApi.task_successTaskReward,
     NetApi.task_sevenDayTaskReward,
     // Each reply brings the whole list.
