@@ -248,6 +248,16 @@ describe('the task lists', () => {
     expect([flag(game, 'achieveTask'), await game.sees('领取')]).toEqual([0, false]);
   });
 
+  it('keep the badge that is lit while the flags of the new day are on their way', async () => {
+    const game = await start(atFirstLevel);
+    game.server.faults.delayReply('redDot.getRedDot', 1500);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.until('the question', () => game.requests('redDot.getRedDot').length === 2);
+    game.onServer(havingDone(TaskType.Plant, 20));
+    await game.advance({ seconds: 2 });
+    expect(flag(game, 'achieveTask')).toBe(1);
+  });
+
   it('show the next tier of an achievement whose claim was paid though its answer was lost', async () => {
     const game = await start(atFirstLevel, havingDone(TaskType.Plant, 20));
     const openAchievements = async () => {

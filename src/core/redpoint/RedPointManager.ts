@@ -107,6 +107,7 @@ export class RedPointManager extends ModuleManagerBase {
   setFlag(type: number, value: number): void {
     const rule = RED_DOT_RULES.get(type);
     if (!rule) return;
+    this.request.noteChange();
     this.data.param[rule.flag] = value;
     this.Emit_Redpoint(rule.badges);
   }

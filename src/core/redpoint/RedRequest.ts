@@ -5,6 +5,11 @@ import { NetRequestBase } from '@/net/NetRequestBase';
 /** The red-point module's one call. */
 export class RedRequest extends NetRequestBase {
   req_RedInitMsg(): Promise<ApiReply<typeof NetApi.Red_Init> | undefined> {
-    return this.promiseSend(NetApi.Red_Init, []);
+    return this.sendShared(NetApi.Red_Init);
+  }
+
+  /** A flag was set by a push or a claim, of which an answer that is on its way knows nothing. */
+  noteChange(): void {
+    this.order.noteChange();
   }
 }
