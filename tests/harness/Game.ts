@@ -7,9 +7,9 @@ import { type Arrangement, Hands } from './Hands';
 import { bootClient, type ClientOptions, type HeadlessClient } from './HeadlessClient';
 import type { Probe, ViewName } from './Probe';
 import { OPEN_ID_KEY, settledPlayer } from './players';
-import { TestWorld } from './TestWorld';
+import { TestWorld, type WorldOptions } from './TestWorld';
 
-export interface GameOptions extends ClientOptions {
+export interface GameOptions extends ClientOptions, Pick<WorldOptions, 'tables'> {
   /** Applied in order to the new account; none gives a newcomer. */
   readonly player?: Arrangement | readonly Arrangement[];
   /** False stops at the opened page, before anything has loaded. */
@@ -25,7 +25,9 @@ let lastPlayer = 0;
 /** Boots the real client against the real stand-in. Any error that the test did not expect fails it. */
 export async function startGame(options: GameOptions = {}): Promise<Game> {
   const { player = [], enter = true, beside, storage = new MemoryStorage() } = options;
-  const world = beside?.world ?? new TestWorld(options.seed, { developerTools: options.tools !== undefined });
+  const world =
+    beside?.world ??
+    new TestWorld(options.seed, { developerTools: options.tools !== undefined, tables: options.tables });
   const openId = storage.get(OPEN_ID_KEY) ?? `player-${++lastPlayer}`;
   storage.set(OPEN_ID_KEY, openId);
   const userId = world.server.register(openId);

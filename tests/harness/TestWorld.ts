@@ -1,10 +1,12 @@
 import { loadModules } from '@server/core/loadModules';
+import { Tables } from '@server/core/Tables';
 import { Faults } from '@server/Faults';
 import { StandIn } from '@server/StandIn';
 import { MemoryStore } from '@server/storage/Store';
 import { CONTENT_OUT } from '@tools/content/paths';
 import { seededRandom } from '@/engine/platform/random';
 import { ManualClock } from '@/engine/testing';
+import { changeTables, type TableChange } from './changedTables';
 
 /** Loaded before any client resets the module registry, so that they share their classes with `StandIn`. */
 const serverModules = await loadModules();
@@ -23,6 +25,12 @@ interface Beginning {
 /** By seed. Making up the sample players is half of the cost of starting a game, and always ends the same. */
 const beginnings = new Map<number, Beginning>();
 
+export interface WorldOptions {
+  readonly developerTools?: boolean;
+  /** Other content than the sample's, for client and stand-in alike. */
+  readonly tables?: TableChange;
+}
+
 export interface WorldClient {
   settle(): Promise<void>;
   /** Imports all of its code, unknown to the game, before another client replaces the modules. */
@@ -39,9 +47,10 @@ export class TestWorld {
   readonly codeFaults = new Faults();
   readonly clients = new Set<WorldClient>();
 
-  constructor(seed = 1, { developerTools = false } = {}) {
+  constructor(seed = 1, { developerTools = false, tables }: WorldOptions = {}) {
     const random = seededRandom(seed);
-    const known = beginnings.get(seed);
+    const tablesRoot = tables && changeTables(tables);
+    const known = tables ? undefined : beginnings.get(seed);
     const store = new MemoryStore(known?.records);
     let draws = 0;
     // Skipped, so that a test draws the same numbers whether or not it is the first of its file.
@@ -55,10 +64,11 @@ export class TestWorld {
       },
       store,
       staticRoot: CONTENT_OUT,
+      ...(tablesRoot && { siteRoots: [tablesRoot], tables: Tables.fromContent(tablesRoot) }),
       settings: { developerTools },
       report: (problem) => this.serverProblems.push(problem),
     });
-    beginnings.set(seed, { records: store.readAll(), draws });
+    if (!tables) beginnings.set(seed, { records: store.readAll(), draws });
   }
 
   async advance(seconds: number, { coarse = seconds > FINE_STEPPING_SECONDS } = {}): Promise<void> {

@@ -12,6 +12,7 @@ import {
   type VirtualListOptions,
 } from '@/engine';
 import { space } from '@/ui/kit';
+import { GrowingWindow } from '../GrowingWindow';
 
 /** A recycling list or grid. Leave out the sizes that `pin` or `fill` will stretch. */
 export function list<Cell extends ListCell>(options: VirtualListOptions<Cell> & Partial<Size>): VirtualList<Cell> {
@@ -19,15 +20,26 @@ export function list<Cell extends ListCell>(options: VirtualListOptions<Cell> & 
   return node({ width, height }).addComponent(VirtualList<Cell>, { gap: space.s, padding: space.s, ...rest });
 }
 
-export type ScrollAreaOptions = ScrollViewOptions & Partial<Size> & Pick<LayoutOptions, 'gap' | 'padding' | 'align'>;
+export interface ScrollAreaOptions
+  extends ScrollViewOptions,
+    Partial<Size>,
+    Pick<LayoutOptions, 'gap' | 'padding' | 'align'> {
+  /** In place of a size: the area hugs its children until they are longer than this, and only then scrolls. */
+  readonly longest?: number;
+}
 
 /** A scrolling column (or row) of a few different things, such as a long text. */
 export function scrollArea(options: ScrollAreaOptions, ...children: readonly Child[]): ScrollView {
-  const { width, height, direction = 'vertical', ...spacing } = options;
+  const { width, height, direction = 'vertical', longest, ...spacing } = options;
   const view = node({ width, height }).addComponent(ScrollView, { direction });
   const vertical = direction === 'vertical';
-  view.content
-    .add(...children.map(nodeOf))
-    .with(Layout, { ...spacing, direction: vertical ? 'column' : 'row', hugWidth: !vertical, hugHeight: vertical });
+  const hugs = longest !== undefined;
+  view.content.add(...children.map(nodeOf)).with(Layout, {
+    ...spacing,
+    direction: vertical ? 'column' : 'row',
+    hugWidth: hugs || !vertical,
+    hugHeight: hugs || vertical,
+  });
+  if (hugs) view.node.with(GrowingWindow, { longest });
   return view;
 }

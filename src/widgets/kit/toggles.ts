@@ -1,7 +1,8 @@
-import { type Child, type Node, node, Toggle, ToggleGroup } from '@/engine';
+import { type Child, type Node, node, type ScrollView, Toggle, ToggleGroup } from '@/engine';
 import { box, colors, fill, label, pillSurface, pin, row, space, surface, TOUCH_SIZE, text, textOn } from '@/ui/kit';
 import { SimpleToggle } from '../SimpleToggle';
 import { glyph } from './buttons';
+import { type ScrollAreaOptions, scrollArea } from './lists';
 
 const TAB_FONT = 28;
 
@@ -19,6 +20,15 @@ export function tab<Data = unknown>(caption: string, { width = 150, checked = fa
 /** Puts toggles side by side, of which one at a time is on. */
 export function tabBar(...toggles: readonly Child[]): Node {
   return row({ gap: space.s }, ...toggles).with(ToggleGroup);
+}
+
+/** A tab bar for as many tabs as a table has. Fill its `content`, which scrolls once it is longer than `longest`. */
+export function tabStrip(
+  options: Pick<ScrollAreaOptions, 'gap' | 'padding'> & { readonly longest: number },
+): ScrollView {
+  const strip = scrollArea({ direction: 'horizontal', gap: space.s, ...options });
+  strip.content.with(ToggleGroup);
+  return strip;
 }
 
 /** A bar of equal tabs with the first one on; `toggles` matches `captions` one to one. */

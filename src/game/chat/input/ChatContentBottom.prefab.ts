@@ -12,7 +12,7 @@ import {
   space,
   surface,
   tab,
-  tabBar,
+  tabStrip,
   tappable,
 } from '@/widgets/kit';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -38,18 +38,20 @@ function emojiCell(): ChatContent_EmojiItem {
 }
 
 function picker<Cell extends ListCell>(cell: () => Cell): [Node, ChatPickerParts<Cell>] {
+  // Up to the screen's edge, where a cut tab shows that there are more.
+  const kinds = tabStrip({ longest: DESIGN_WIDTH - space.m });
   const parts = {
     list: list({ ...PICKER_LIST, cell, columns: 'fit', padding: space.m }),
     nothing: hidden(emptyHint('还没有这类物品')),
     oriTab: () => tab('', { width: 168 }),
-    tabContent: tabBar(),
+    tabContent: kinds.content,
   };
   const root = column(
     { gap: space.s, align: 'start' },
     box(surface.well, PICKER_LIST, parts.list, parts.nothing),
-    parts.tabContent,
+    kinds,
   );
-  return [pin(root, { top: BAR_HEIGHT.closed }), parts];
+  return [pin(root, { left: space.m, top: BAR_HEIGHT.closed }), parts];
 }
 
 /** The screen handles the field and its button itself. */

@@ -9,7 +9,7 @@ import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { type Label, type Node, type ProgressBar, type ScrollView, type Sprite, scheduler } from '@/engine';
+import type { Label, Node, ProgressBar, ScrollView, Sprite } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { RewardRow } from '@/game/items/RewardRow';
@@ -18,6 +18,7 @@ import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { showInRow } from '@/widgets/showInRow';
 import type { VIPInfoData } from '../purchaseApi';
 import type { VIPLevelToggle } from './VIPLevelToggle';
 
@@ -128,16 +129,10 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
 
   /** Chooses a level's toggle and brings it into sight. */
   private turnTo(level: number): void {
-    const { levelScrollView } = this.parts;
     const cell = this.toggleList[level - 1];
     if (!cell) return;
     cell.parts.toggle.isCheck = true;
-    scheduler.flushLayout();
-    const share = (level - 1) / Math.max(1, this.topLevel - 1);
-    levelScrollView.scrollToOffset(
-      share * (levelScrollView.contentLength - levelScrollView.viewLength),
-      SCROLL_SECONDS,
-    );
+    showInRow(this.parts.levelScrollView, level - 1, this.topLevel, SCROLL_SECONDS);
   }
 
   private ShowVipLevel(level: number): void {

@@ -1,5 +1,5 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { node, prefab, ToggleGroup } from '@/engine';
+import { DESIGN_WIDTH, node, prefab } from '@/engine';
 import {
   BOX_SIZE,
   MILESTONE_BAR_HEIGHT,
@@ -12,16 +12,15 @@ import {
   box,
   claimedTick,
   dotOn,
-  fill,
   helpButton,
   hidden,
-  list,
   page,
   picture,
   pin,
   space,
   surface,
   tab,
+  tabStrip,
 } from '@/widgets/kit';
 import { simpleAnim } from '@/widgets/SimpleAnim.prefab';
 import { cdnPicture } from '@/widgets/UIView_cdn_res.prefab';
@@ -75,11 +74,10 @@ export default prefab(() => {
   const dailyTitleImg = hidden(taskBanner('icon/sunrise', '今日花事', '完成任务积攒活跃度，每天0点刷新'));
   const successTitleImg = hidden(taskBanner('icon/sports-medal', '花店成就', '一点一滴的努力，都值得被记住'));
 
-  const togList = list({ cell: taskTab, direction: 'horizontal', centered: true, gap: space.m });
-  togList.scrollView.content.with(ToggleGroup);
-  const tabs = pin(box(surface.sheet, { height: TAB_BAR_HEIGHT }, fill(togList)), { left: 0, right: 0, bottom: 0 });
+  const togList = tabStrip({ longest: DESIGN_WIDTH, gap: space.m, padding: space.s });
+  const tabs = pin(box(surface.sheet, { height: TAB_BAR_HEIGHT }, togList), { left: 0, right: 0, bottom: 0 });
   const helpBtn = helpButton();
   return page({ title: '任务', tools: [helpBtn] }, dailyTitleImg, successTitleImg, dailyPanel, successList, tabs)
     .add(rewardsTips.node)
-    .with(TaskView, { dailyTitleImg, successTitleImg, dailyPanel, successList, togList, helpBtn });
+    .with(TaskView, { dailyTitleImg, successTitleImg, dailyPanel, successList, togList, oriTog: taskTab, helpBtn });
 });

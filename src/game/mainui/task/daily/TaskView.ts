@@ -2,7 +2,7 @@ import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import type { Node, VirtualList } from '@/engine';
+import type { Node, ScrollView, VirtualList } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { FlySource } from '@/game/items/ShowReward';
 import { UIManager } from '@/ui/UIManager';
@@ -10,6 +10,7 @@ import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
+import { showInRow } from '@/widgets/showInRow';
 import type { UIView_cdn_res } from '@/widgets/UIView_cdn_res';
 import { MenuGuide } from '../../menu/menuGuides';
 import type { TaskSvrData } from '../Task_Model';
@@ -35,7 +36,9 @@ export interface TaskViewParts {
   readonly successTitleImg: Node;
   readonly dailyPanel: TaskDailyPanel;
   readonly successList: VirtualList<Task_Item>;
-  readonly togList: VirtualList<TaskTab>;
+  /** Its content is the group of the tabs. */
+  readonly togList: ScrollView;
+  readonly oriTog: () => TaskTab;
   readonly helpBtn: SimpleButton;
 }
 
@@ -55,11 +58,17 @@ export class TaskView extends UIViewBase<TaskViewParts, ViewType.TaskView> {
 
   private buildTabs(): void {
     const { Guide, taskManager } = GameLogic.Modules;
-    const { togList } = this.parts;
+    const { togList, oriTog } = this.parts;
     const tabIds = [DAILY_TAB, ...taskManager.togSuccessSvrDic.keys()].reverse();
-    togList.show(tabIds, (cell, tabId) => this.OnTogCell(cell, tabId));
-    const tutorialTab = togList.cellAt(tabIds.indexOf(FIRST_ACHIEVEMENT_TAB));
-    if (tutorialTab) Guide.addUICatch(MenuGuide.Task, [ACHIEVEMENT_STEP], tutorialTab.node);
+    for (const tabId of tabIds) {
+      const cell = oriTog();
+      togList.content.addChild(cell.node);
+      this.OnTogCell(cell, tabId);
+      if (tabId === FIRST_ACHIEVEMENT_TAB) Guide.addUICatch(MenuGuide.Task, [ACHIEVEMENT_STEP], cell.node);
+    }
+    // A guide lets nobody scroll to the tab that it asks for.
+    const wanted = Guide.isGuideRuning ? FIRST_ACHIEVEMENT_TAB : DAILY_TAB;
+    showInRow(togList, tabIds.indexOf(wanted), tabIds.length);
   }
 
   private OnTogCell({ toggle, selectedPicture, unselectedPicture, badge }: TaskTab, tabId: number): void {
