@@ -173,6 +173,17 @@ describe('placing and recycling', () => {
     expect(drawn(game, Unit.SalesTable)).toHaveLength(6);
   });
 
+  it('lays carpets on the floor, also where the map lists them first', async () => {
+    const map = (await start()).modules.Map;
+    const { mapItemRoot } = await import('@/game/mapunits/MapItemRoot.prefab');
+    const root = mapItemRoot();
+    const units = map.totalUnitDataList;
+    const [rugs, floors] = [units.filter(({ unitKey }) => unitKey === RUG), units.filter(({ Is_Floor }) => Is_Floor)];
+    for (const unit of [...rugs, ...floors]) root.CreateMapItem(unit);
+    const order = root.parts.floorGround.children.map(({ name }) => name.split('_')[0]);
+    expect(order).toEqual([...floors, ...rugs].map(({ unitKey }) => unitKey));
+  });
+
   it('places no more than the bag holds, and a cancelled piece goes back', async () => {
     const game = await start();
     await openFurnishing(game, '家具', '地毯');

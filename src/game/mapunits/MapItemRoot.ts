@@ -59,6 +59,7 @@ export class MapItemRoot extends Component<MapLayers> {
   /** Views, not keys: a removed decoration's key may be in use again before its turn comes. */
   private readonly removalQueue: MapItem_Deco[] = [];
   private removalTime = 0;
+  private floorParts = 0;
   private fubiao: MapFubiao | undefined;
   private field_selecter: MapItem_Field_select | undefined;
 
@@ -279,7 +280,8 @@ export class MapItemRoot extends Component<MapLayers> {
   }
 
   private AddNodeChild({ node, unitData }: MapItem): void {
-    this.layerOf(unitData).addChild(node);
+    // Carpets lie on the floor, also where the map lists them first.
+    this.layerOf(unitData).addChild(node, unitData.Is_Floor ? this.floorParts++ : -1);
   }
 
   private layerOf(unitData: Unit_DataModel): Node {
