@@ -3,6 +3,7 @@ import { ARRANGEMENTS, flower, Tag } from '@content/flowers/catalogue';
 import * as ids from '@content/items/catalogue';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFullBag } from '@tests/harness/arrange/items';
+import type { TableChange } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
@@ -143,6 +144,16 @@ describe('the bag', () => {
     await waitForReward(game);
     expect(rewarded(game)).toEqual([[flower('cherry').id, 3]]);
     expect(game.openViews()).not.toContain('PropUseSelItemTipView');
+  });
+
+  it("marks a choice pack's option that will run out", async () => {
+    const tables: TableChange = (name, rows) =>
+      rows.map((row) => (name === 'item_drop_config' ? { ...row, drop_content: `${ids.COIN}#1#1#1900000000` } : row));
+    const game = await startGame({ player: [settledPlayer, owning({ [ids.FLOWER_CHOICE_PACK]: 1 })], tables });
+    game.client.probe.open('PropUseSelItemTipView', { itemId: ids.FLOWER_CHOICE_PACK, count: 1 });
+    await game.advance({ seconds: 0.5 });
+    const [option] = game.find(PropUseSelItemTipView).parts.scrollView.cells;
+    expect(option?.parts.item.parts.expiretimeIcon?.node.active).toBe(true);
   });
 
   it('opens the use dialog straight from a pill, and closes it only when the pills were taken', async () => {

@@ -1,5 +1,6 @@
 import type { CJ_items } from '@/config/CJ_ConfigFile';
 import type { VirtualList } from '@/engine';
+import { ItemDropUtil } from '../ItemDropUtil';
 import { PropUtil } from '../PropUtil';
 import type { PropTipItem } from './PropTipItem';
 import { PropUseDialog, type PropUseParts } from './PropUseDialog';
@@ -15,7 +16,9 @@ export class PropUseSelItemTipView extends PropUseDialog<PropUseSelItemParts> {
 
   protected updateView(item: CJ_items): void {
     const { countCom, scrollView } = this.parts;
-    const options = PropUtil.GetPropCount_byDropId(item.use_params);
+    const options = PropUtil.GetPropCount_ByConfigObjectParamArr(
+      ItemDropUtil.GetDropCfg(item.use_params)?.drop_content ?? [],
+    );
     countCom.count = 1;
     this.selectItemID = options[0]?.itemId;
     scrollView.show(options, (cell, option) => {
