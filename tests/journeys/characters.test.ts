@@ -220,6 +220,8 @@ describe('two players in one home', () => {
 
   test("a friend's ripe flower is stolen once", async () => {
     const { host, guest } = await atRipeField();
+    // The server may send a field's number as text.
+    for (const plant of guest.modules.Home.Plant) Object.assign(plant, { plantId: String(plant.plantId) });
     const owned = () => [
       guest.modules.Bag.getCountByItem(FLOWER),
       guest.onServer((_, { items }) => items.count(FLOWER)),

@@ -108,7 +108,7 @@ function takeFriendsFlower(index: number): void {
     Home.req_stealFriendFlower(index);
     return;
   }
-  const hasFlower = Home.HomeData?.Plant.some(({ plantId, flowerId }) => plantId === index && flowerId > 0);
+  const hasFlower = Home.HomeData?.Plant.some(({ plantId, flowerId }) => Number(plantId) === index && flowerId > 0);
   const reason = hasFlower && Home.ShowStealTipLabel(index);
   if (reason) TipsUtil.ShowFloat(tlan(reason));
 }
