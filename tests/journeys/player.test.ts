@@ -10,6 +10,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID, BonusType } from '@/game/player/BonusID';
+import { UserInfoView } from '@/game/player/card/UserInfoView';
 import { UserInfo_HeadFrame } from '@/game/player/cells/UserInfo_HeadFrame';
 import { UserInfo_RedPoint } from '@/game/player/cells/UserInfo_RedPoint';
 import { UserInfo_EquipHeadFrameItem } from '@/game/player/decorations/equipPreviews';
@@ -61,6 +62,15 @@ describe('the card', () => {
     expect(game.texts()).toContain('7/20');
     await game.tapText('发布');
     expect(game.texts('UserInfoView')).toEqual(expect.arrayContaining(['花开 100%', '77']));
+  });
+
+  it("leaves out another's signature that came as null", async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { ShowUserInfo_Data } = await import('@/game/player/ShowUserInfo_Data');
+    const record = JSON.parse('{"userInfo":{"userId":9},"otherProfileInfo":{"signature":null}}');
+    game.client.probe.open('UserInfoView', new ShowUserInfo_Data(record));
+    await game.waitForView('UserInfoView');
+    expect(game.find(UserInfoView).parts.signBox.active).toBe(false);
   });
 
   it('wears a timed frame on the card and the head bar until it runs out', async () => {

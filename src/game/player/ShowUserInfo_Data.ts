@@ -58,8 +58,10 @@ export class ShowUserInfo_Data {
     return this.userId === GameCtrl.Instance.account.userId;
   }
 
+  /** A value that came as null is none. */
   GetProfileValue<K extends ProfileKey>(key: K): ProfileValues[K] | undefined {
-    return this.profileInfo ? this.profileInfo.GetProfile(key)?.info : this.otherProfileInfo?.GetProfileValue(key);
+    const { profileInfo, otherProfileInfo } = this;
+    return (profileInfo ? profileInfo.GetProfile(key)?.info : otherProfileInfo?.GetProfileValue(key)) ?? undefined;
   }
 
   /** Takes over a newer record's fields, empty ones too, but keeps a profile that the newer one does not bring. */
