@@ -12,7 +12,7 @@ import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
 import type { RedDotType } from '@/core/redpoint/redPointApi';
 import { FlyItem } from '@/game/items/FlyItem';
@@ -360,6 +360,17 @@ it('keeps the unused level reward list in working order', async () => {
   const { LvRewardManage } = await import('@/game/mainui/level/lvReward/LvRewardManage');
   const { lvRewardPrefabs } = await import('@/game/mainui/level/lvReward/LvRewardView.prefab');
   for (const each of Object.values(lvRewardPrefabs)) each.create().destroy();
+
+  const { NetConfig } = await import('@/net/NetConfig');
+  vi.spyOn(NetConfig, 'mainUIIcon_full').mockImplementation(NetConfig.h5icon);
+  const { MainUIIconSimple } = await import('@/game/mainui/MainUIIconSimple');
+  const icon = lvRewardPrefabs.LvRewardLockItem.create().findComponent(MainUIIconSimple) ?? expect.unreachable();
+  icon.icon = String(COIN);
+  expect(icon.node.active).toBe(false);
+  await game.until('the picture', () => icon.node.active);
+  icon.icon = '';
+  expect(icon.node.active).toBe(false);
+
   LvRewardManage.Instance.lvRewardStatusInfo(() => {});
   const statuses = await game.until('the statuses', () => LvRewardManage.Instance.lvGetStatusArr);
   expect([statuses[0], statuses[9], statuses[10]]).toEqual([

@@ -1,10 +1,15 @@
 import { ResLoadUtil } from '@/base/ResLoadUtil';
-import { Component, Sprite } from '@/engine';
+import { Component, type Node, Sprite } from '@/engine';
 
-/** Shows a main-screen icon from the CDN on its node's sprite. It is blank until the picture has come. */
+/** Shows a main-screen icon from the CDN on its node's sprite. The node is hidden until the picture has come. */
 export class MainUIIconSimple extends Component {
   private readonly img = this.node.requireComponent(Sprite);
   private key = '';
+
+  constructor(node: Node) {
+    super(node);
+    node.active = false;
+  }
 
   get icon(): string {
     return this.key;
@@ -12,7 +17,13 @@ export class MainUIIconSimple extends Component {
 
   set icon(key: string) {
     this.key = key;
-    if (key) void ResLoadUtil.LoadMainUIIcon(key, this.img);
-    else this.img.frame = undefined;
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const { node, img, key } = this;
+    node.active = false;
+    img.frame = undefined;
+    if (key && (await ResLoadUtil.LoadMainUIIcon(key, img))) node.active = true;
   }
 }
