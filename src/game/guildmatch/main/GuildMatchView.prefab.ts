@@ -1,7 +1,7 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { node, prefab } from '@/engine';
 import { GuildCondition } from '@/game/guild/Guild_RedPoint';
-import { giftBoxFrame } from '@/game/items/milestones/milestones.prefab';
+import { giftBoxFrame, milestoneTrack } from '@/game/items/milestones/milestones.prefab';
 import { progressRewardTip } from '@/game/items/ProgressRewardTip.prefab';
 import {
   at,
@@ -15,7 +15,6 @@ import {
   page,
   picture,
   pin,
-  progressBar,
   row,
   space,
   surface,
@@ -56,12 +55,12 @@ function scoreCard(): GuildMatch_ProgressReward {
       centerY: -16,
     }),
   );
-  const bar = progressBar({ width: 600, height: 24, tone: 'gold' });
+  const { bar, area } = milestoneTrack(600, 42);
   return box(
     surface.card,
     { width: PAGE_CONTENT_WIDTH, height: CARD_HEIGHT },
     pin(banner, { top: space.s }),
-    pin(bar, { left: 40, bottom: 42 }),
+    pin(area, { left: 20, bottom: 0 }),
   ).addComponent(GuildMatch_ProgressReward, {
     oriItem: scoreBox,
     bar,

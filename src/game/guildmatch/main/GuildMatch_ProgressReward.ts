@@ -5,6 +5,7 @@ import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { Component, type Label, type Node, type ProgressBar } from '@/engine';
+import { lengthenTrack } from '@/game/items/milestones/MilestoneBar';
 import { NOT_RANKED_TEXT } from '@/game/mainui/rank/places';
 import { GuildMatchManager, MatchStatus } from '../GuildMatchManager';
 import { GUILD_MATCH_LV, TIERS } from '../guildmatchApi';
@@ -33,6 +34,7 @@ export class GuildMatch_ProgressReward extends Component<MatchProgressParts> {
     const rows = GameLogic.Modules.ProgressReward.getPublicProgressRewardArray(Function_ID.Guild_match_1026) ?? [];
     rows.sort((a, b) => a.target_value - b.target_value);
     this.maxTargetValue = rows.at(-1)?.target_value ?? 0;
+    lengthenTrack(bar.node, rows.length);
     this.items = rows.map((row) => {
       const box = oriItem();
       box.setPW(row);

@@ -2,7 +2,7 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { Function_ID } from '@/core/unlock/Function_ID';
-import { Component, type Label, type ProgressBar } from '@/engine';
+import { Component, type Label, type Node, type ProgressBar } from '@/engine';
 import type { ProgressRewardRow } from '../ProgressRewardManager';
 import type { MilestoneBox } from './MilestoneBox';
 
@@ -10,6 +10,14 @@ export interface MilestoneBarParts {
   readonly bar: ProgressBar;
   readonly progressTotalValue: Label;
   readonly box: () => MilestoneBox;
+}
+
+/** The room that a box needs on its track. */
+const BOX_PITCH = 84;
+
+/** Makes room for many boxes. */
+export function lengthenTrack(track: Node, boxes: number): void {
+  track.width = Math.max(track.width, boxes * BOX_PITCH);
 }
 
 /** A bar of activity points with its reward boxes. By default the points are an item, so it follows the bag. */
@@ -39,6 +47,7 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
     const [first] = rows;
     this.proResId = this.pointsItemId ?? (first && 'target_prop' in first ? first.target_prop : 0);
     this.maxTargetValue = Math.max(0, ...rows.map(({ target_value }) => target_value));
+    lengthenTrack(bar.node, rows.length);
     for (const [index, row] of rows.entries()) {
       const box = this.boxes[index] ?? this.addBox();
       box.setPW(row);

@@ -1,4 +1,4 @@
-import { type ComponentFactory, type Node, node } from '@/engine';
+import { type ComponentFactory, type Node, node, type ProgressBar, type ScrollView } from '@/engine';
 import {
   at,
   box,
@@ -9,6 +9,7 @@ import {
   pin,
   progressBar,
   roundSurface,
+  scrollArea,
   space,
   surface,
   type Tone,
@@ -24,6 +25,8 @@ export const MILESTONE_BAR_HEIGHT = 176;
 export const BOX_SIZE = 76;
 /** The room of the points before the track, and of the last box after it. */
 const BESIDE_TRACK = 212;
+/** The room that the boxes need. */
+const AROUND_TRACK = { left: 20, right: 48, top: 106 } as const;
 
 export function milestoneBar<Bar extends MilestoneBar>(
   type: ComponentFactory<Bar, [MilestoneBarParts]>,
@@ -37,13 +40,23 @@ export function milestoneBar<Bar extends MilestoneBar>(
     box(roundSurface('gold'), { width: 96, height: 96 }, progressTotalValue),
     label(pointsName, { ...text.small, bold: true }),
   );
-  const bar = progressBar({ width: width - BESIDE_TRACK, height: 24, tone: 'gold' });
+  const { bar, area } = milestoneTrack(width - BESIDE_TRACK, 46);
   return box(
     surface.card,
     { width, height: MILESTONE_BAR_HEIGHT },
     pin(points, { left: space.m }),
-    pin(bar, { left: 140, centerY: -30 }),
+    pin(area, { left: 120, bottom: 0 }),
   ).addComponent(type, { bar, progressTotalValue, box: createBox });
+}
+
+/** The bar that boxes stand on, in an area that scrolls once they have made it longer. `bottom` is the room below it. */
+export function milestoneTrack(
+  width: number,
+  bottom: number,
+): { readonly bar: ProgressBar; readonly area: ScrollView } {
+  const bar = progressBar({ width, height: 24, tone: 'gold' });
+  const longest = width + AROUND_TRACK.left + AROUND_TRACK.right;
+  return { bar, area: scrollArea({ direction: 'horizontal', longest, padding: { ...AROUND_TRACK, bottom } }, bar) };
 }
 
 /** The frame of a box that stands on the bar: `face` above it, a paw on it and the target value below. */
