@@ -3,16 +3,22 @@ import { Guide } from '@content/guide/catalogue';
 import { stepThatStarts } from '@content/mainui/mainChain';
 import { ACHIEVEMENT_TAB } from '@content/mainui/taskLists';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
+import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import type { Row, TableChange } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Target } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { screensOf } from '@tests/harness/screensOf';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
 import { playGuide } from '@tests/harness/steps/guide';
 import { claimMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { expect, it } from 'vitest';
+import { TABLES } from '@/config/tables';
+import type { Cell } from '@/config/tables/schema';
+import type { Node } from '@/engine';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
 import { TaskType } from '@/game/mainui/task/TaskType';
+import { ViewType } from '@/ui/ViewType';
 
 /** The rows that only a test has come without pictures. */
 const NO_PICTURE = /HTTP 404/;
@@ -67,4 +73,53 @@ it('offers every group of emoji, however many there are', async () => {
   await swipe(game, lastTab, -1400);
   await game.tap(lastTab);
   expect(game.findAll(ChatMsg_emojiIcon).at(-1)?.parts.emojiIcon.uiview_res_url).toMatch('chat_emoji/9/');
+});
+
+/** The view's touch targets that no scrolling brings onto the screen. */
+function outOfReach(game: Game, view: Node): string[] {
+  const { director, ScrollView, scheduler } = game.client.engine;
+  const centerOf = ({ screenBounds: { x, y, width, height } }: Node) => ({ x: x + width / 2, y: y + height / 2 });
+  const isReachable = (target: Node): boolean => {
+    let shown = target;
+    for (let node = target.parent; node; node = node.parent) {
+      const scroll = node.getComponent(ScrollView);
+      if (!scroll) continue;
+      const { x, y, width, height } = node.screenBounds;
+      const center = centerOf(shown);
+      if (scroll.isVertical ? center.x < x || center.x > x + width : center.y < y || center.y > y + height)
+        return false;
+      shown = node;
+    }
+    const { x, y } = centerOf(shown);
+    return x >= 0 && x <= director.screenSize.width && y >= 0 && y <= director.screenSize.height;
+  };
+  scheduler.flushLayout();
+  const targets = [...view.walk()].filter((node) => node.activeInHierarchy && node.touchListeners?.isEmpty === false);
+  return targets.filter((node) => node.width > 0 && !isReachable(node)).map(({ path }) => path);
+}
+
+/** Three times the items in each reward and price, and three times the rows of what no scrolling list shows. */
+const threefold: TableChange = (name, rows) => {
+  const itemLists = Object.entries<{ cell: Cell }>(TABLES[name].columns).flatMap(([column, { cell }]) =>
+    cell.kind === 'list' && cell.maxEntries !== 1 && cell.fields[0]?.reference?.table === 'items' ? column : [],
+  );
+  const longer = rows.map((row) => {
+    const lists = itemLists.map((column) => [column, [row[column], row[column], row[column]].join(';')]);
+    return { ...row, ...Object.fromEntries(lists) };
+  });
+  return name === 'guild_donate' || name === 'flower_vase' ? times(3, longer) : longer;
+};
+
+it('keeps within reach whatever a screen lists', { timeout: 400_000 }, async () => {
+  const game = await startGame({ player: sociablePlayer, tables: threefold });
+  game.allowErrors(/./s);
+  const { UI } = game.modules;
+  for (const [view, params] of await screensOf(game)) {
+    game.client.probe.open(view, params);
+    await game.idle(0.8);
+    const opened = UI.checkIsOpened(ViewType[view]);
+    expect.soft(opened && outOfReach(game, opened.node), view).toEqual([]);
+    for (const each of UI.openedViews) UI.CloseView(each.GetViewType(), true);
+    await game.idle(0.1);
+  }
 });

@@ -1,5 +1,5 @@
 import type { ComponentFactory } from '@/engine';
-import { fullScreen, hidden, space, surface } from '@/ui/kit';
+import { fullScreen, hidden, row, space, surface } from '@/ui/kit';
 import { ProgressRewardTip, type ProgressRewardTipParts } from './ProgressRewardTip';
 import { ITEM_SIZE } from './Prop_TotalItem.prefab';
 import { rewardRow } from './RewardRow.prefab';
@@ -13,6 +13,7 @@ export function progressRewardTip(): ProgressRewardTip {
 export function progressRewardTipOf<Tip extends ProgressRewardTip>(
   type: ComponentFactory<Tip, [ProgressRewardTipParts]>,
 ): Tip {
-  const content = rewardRow(ITEM_SIZE.small, { layout: { surface: surface.bubble, padding: space.m, anchorY: 0 } });
-  return hidden(fullScreen(content)).addComponent(type, { posNode: content.node, content });
+  const content = rewardRow(ITEM_SIZE.small);
+  const posNode = row({ surface: surface.bubble, padding: space.m, anchorY: 0 }, content);
+  return hidden(fullScreen(posNode)).addComponent(type, { posNode, content });
 }

@@ -1,5 +1,6 @@
 import {
   type Child,
+  type ComponentFactory,
   Layout,
   type LayoutOptions,
   type ListCell,
@@ -11,8 +12,10 @@ import {
   VirtualList,
   type VirtualListOptions,
 } from '@/engine';
-import { space } from '@/ui/kit';
+import { grid, space } from '@/ui/kit';
+import type { CellRow, CellRowParts } from '../CellRow';
 import { GrowingWindow } from '../GrowingWindow';
+import { DIALOG_CONTENT_WIDTH } from './frames';
 
 /** A recycling list or grid. Leave out the sizes that `pin` or `fill` will stretch. */
 export function list<Cell extends ListCell>(options: VirtualListOptions<Cell> & Partial<Size>): VirtualList<Cell> {
@@ -42,4 +45,23 @@ export function scrollArea(options: ScrollAreaOptions, ...children: readonly Chi
   });
   if (hugs) view.node.with(GrowingWindow, { longest });
   return view;
+}
+
+export interface CellRowLayout {
+  /** Wraps after this many cells. */
+  readonly columns?: number;
+  readonly gap?: number;
+  /** The room for the cells: the width, or the height if they wrap. More of them scroll. */
+  readonly longest?: number;
+}
+
+/** A row of as many cells as a list has, where a `VirtualList` would be too much. */
+export function cellRow<Cell extends ListCell, Row extends CellRow<Cell>>(
+  type: ComponentFactory<Row, [CellRowParts<Cell>]>,
+  cell: () => Cell,
+  { columns, gap = space.s, longest = DIALOG_CONTENT_WIDTH }: CellRowLayout = {},
+): Row {
+  const lines = columns ? [grid({ align: 'center', gap, columns })] : [];
+  const window = scrollArea({ direction: columns ? 'vertical' : 'horizontal', gap, longest }, ...lines);
+  return window.node.addComponent(type, { window, content: lines[0] ?? window.content, cell });
 }

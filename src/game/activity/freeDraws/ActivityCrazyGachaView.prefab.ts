@@ -1,4 +1,5 @@
 import { node, prefab } from '@/engine';
+import { ITEM_SIZE } from '@/game/items/Prop_TotalItem.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
 import {
   box,
@@ -28,7 +29,7 @@ function taskCard(): CrazyGacha_TaskItem {
   const parts = {
     txtName: pin(label('', { ...text.strong, width: 360, align: 'left' }), { left: space.m, top: space.s }),
     txtProgress: pin(richText('', { ...text.accent, width: 160, height: 40 }), { right: space.m, top: space.s }),
-    rewardList: pin(rewardRow(), { left: space.m, bottom: 16 }),
+    rewardList: pin(rewardRow(ITEM_SIZE.small, { longest: 360 }), { left: space.m, bottom: 16 }),
     getNode: pin(row({ width: 160, gap: space.xs }, claimedTick(), label('已领取', text.good)), {
       right: space.m,
       bottom: 36,

@@ -4,7 +4,7 @@ import { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { ITEM_SIZE } from '@/game/items/Prop_TotalItem.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
 import { RewardRow } from '@/game/items/RewardRow';
-import { column, label, picture, richText, row, space, surface, text } from '@/widgets/kit';
+import { cellRow, column, label, picture, richText, row, space, surface, text } from '@/widgets/kit';
 import { SHEET_CONTENT_WIDTH } from '../book/BookPageView.prefab';
 
 const AREA = { width: SHEET_CONTENT_WIDTH, height: 112 } as const;
@@ -22,7 +22,7 @@ export function priceCell(): Prop_TotalItem {
 }
 
 export function priceRow(): RewardRow {
-  return row({}).addComponent(RewardRow, { cell: priceCell });
+  return cellRow(RewardRow, priceCell, { gap: 0, longest: 380 });
 }
 
 /** The price of a step on the left, and what takes the step on the right. */

@@ -8,7 +8,7 @@ export function shareButton(): SimpleButton {
 }
 
 export function sharePanel(): SharePanel {
-  const RewardList = rewardRow(72);
+  const RewardList = rewardRow(72, { longest: 250 });
   const look = { name: 'sharePanel', surface: surface.bubble, gap: space.xs, padding: space.s };
   return hidden(column(look, label('首次分享获得', text.tiny), RewardList)).addComponent(SharePanel, { RewardList });
 }

@@ -22,7 +22,7 @@ const MOST_STACKS = 3;
 
 export default prefab(() => {
   const name = namePlate();
-  const rewardList = rewardRow(ITEM_SIZE.normal, { tap: 'none' });
+  const rewardList = rewardRow(ITEM_SIZE.normal, { tap: 'none', longest: 340 });
   const btnShop = iconButton('icon/shopping-bags', { caption: '花器商店' });
   const preview = column(
     { surface: surface.bubble, gap: space.s, padding: space.m },

@@ -1,7 +1,7 @@
 import { prefab } from '@/engine';
 import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import { ImgType } from '@/game/items/PropImgSimple';
-import { DIALOG_CONTENT_WIDTH, dialog, grid, space, surface } from '@/widgets/kit';
+import { DIALOG_CONTENT_WIDTH, dialog, grid, scrollArea, space, surface } from '@/widgets/kit';
 import { HasFlowerVaseView } from './HasFlowerVaseView';
 
 export default prefab(() => {
@@ -14,5 +14,8 @@ export default prefab(() => {
     padding: space.l,
     align: 'center',
   });
-  return dialog({ title: '可预览花瓶' }, content).with(HasFlowerVaseView, { content, item });
+  return dialog({ title: '可预览花瓶' }, scrollArea({ longest: 960 }, content)).with(HasFlowerVaseView, {
+    content,
+    item,
+  });
 });

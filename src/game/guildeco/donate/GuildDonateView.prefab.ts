@@ -1,7 +1,7 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Label, prefab } from '@/engine';
 import { guildFundsCell } from '@/game/guild/guildParts.prefab';
-import { giftBoxFrame, milestoneBar } from '@/game/items/milestones/milestones.prefab';
+import { giftBoxFrame, MILESTONE_BAR_HEIGHT, milestoneBar } from '@/game/items/milestones/milestones.prefab';
 import { progressRewardTipOf } from '@/game/items/ProgressRewardTip.prefab';
 import { numberLabel } from '@/game/items/Prop_NumberLabel.prefab';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
@@ -17,6 +17,7 @@ import {
   paragraph,
   pin,
   row,
+  scrollArea,
   space,
   surface,
   tag,
@@ -35,6 +36,8 @@ import { GuildDonateView } from './GuildDonateView';
 const WIDTH = 698;
 const ROW_HEIGHT = 256;
 const CAPS_WIDTH = 480;
+const HEADING_HEIGHT = 140;
+const ROWS_TOP = HEADING_HEIGHT + MILESTONE_BAR_HEIGHT + 3 * space.m - space.xs;
 
 function rewardBox(): GuildDonate_ProgressRewardItem {
   const [root, parts] = giftBoxFrame();
@@ -48,7 +51,7 @@ function donationRow(): GuildDonate_Item {
     icon_res: cdnPicture('', 160),
     donateItem: itemCell(ITEM_SIZE.small, { count: 'none' }),
     txtNum: numberLabel(),
-    rewardBox: rewardRow(),
+    rewardBox: rewardRow(ITEM_SIZE.small, { longest: 225 }),
     donateTimeLabel: label('', text.strong),
     donateBtn: button('捐献', { tone: 'gold', size: 'small' }),
   };
@@ -72,11 +75,17 @@ function capLine(caption: string, value: Label) {
 }
 
 export default prefab(() => {
+  const donations = pin(scrollArea({ gap: space.m, padding: space.xs }), {
+    left: 0,
+    right: 0,
+    top: ROWS_TOP,
+    bottom: 0,
+  });
   const caps = { txtExp: label('', text.accent), txtGold: label('', text.accent) };
   const parts = {
     ...caps,
     progressReward: milestoneBar(GuildDonate_ProgressReward, rewardBox, '进度', WIDTH),
-    orderItemContent: column({ gap: space.m }),
+    orderItemContent: donations.content,
     oriitem: donationRow,
     rewardTip: progressRewardTipOf(GuildDonate_RewardTips),
     btnDonateDesTip: helpButton(),
@@ -88,13 +97,14 @@ export default prefab(() => {
   };
   const note = label('除道具捐献外其他方式捐献每日获得联盟金币联盟经验存在上限！', { ...text.small, width: WIDTH });
   const heading = column(
-    { height: 140, gap: space.s, justify: 'center' },
+    { height: HEADING_HEIGHT, gap: space.s, justify: 'center' },
     label('全体成员的捐献一起点亮今日宝箱', text.heading),
     note,
   );
   return page(
     { title: '商会捐献', tools: [guildFundsCell({ width: 200 }), parts.btnDonateDesTip] },
-    pin(column({ gap: space.m }, heading, parts.progressReward, parts.orderItemContent), { top: space.m }),
+    pin(column({ gap: space.m }, heading, parts.progressReward), { top: space.m }),
+    donations,
   )
     .add(parts.rewardTip.node, parts.tipNode.node)
     .with(GuildDonateView, parts);

@@ -12,7 +12,7 @@ function ownTaskRow(): GuildMatchOwnTaskItem {
   const corner = { right: space.m, centerY: -22 };
   const parts = {
     descLab: pin(richText('', { ...text.strong, width: 540, height: 44, align: 'left' }), { left: 24, top: 12 }),
-    list: pin(rewardRow(ITEM_SIZE.small), { left: 24, bottom: 18 }),
+    list: pin(rewardRow(ITEM_SIZE.small, { longest: 370 }), { left: 24, bottom: 18 }),
     claim: pin(claimButton({ locked: '领取' }), corner),
     limitLab: pin(label('', { ...text.accent, size: 26 }), corner),
   };

@@ -35,7 +35,7 @@ function turningRays(): Node {
 
 export default prefab(() => {
   const parts = {
-    content: rewardRow(ITEM_SIZE.large, { name: true, columns: COLUMNS, layout: { gap: space.m } }),
+    content: rewardRow(ITEM_SIZE.large, { name: true, columns: COLUMNS, gap: space.m }),
     rewardList: list({
       width: 600,
       height: 640,

@@ -24,7 +24,7 @@ export function taskList<Row extends TaskRowBase>(type: ComponentFactory<Row, [T
   const cell = () => {
     const parts = {
       descLab: pin(richText('', { ...text.strong, width: 480, height: 44, align: 'left' }), { left: 26, top: 14 }),
-      rewards: pin(rewardRow(ITEM_SIZE.small), { left: 26, bottom: 18 }),
+      rewards: pin(rewardRow(ITEM_SIZE.small, { longest: 480 }), { left: 26, bottom: 18 }),
       claim: pin(claimButton(), { right: 26 }),
     };
     const size = { width: TASK_PAGE_WIDTH, height: 164 };

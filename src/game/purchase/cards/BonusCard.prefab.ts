@@ -4,9 +4,11 @@ import { giftBoxFrame, milestoneBar } from '@/game/items/milestones/milestones.p
 import { progressRewardTipOf } from '@/game/items/ProgressRewardTip.prefab';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import { rewardRow } from '@/game/items/RewardRow.prefab';
+import { CellRow } from '@/widgets/CellRow';
 import {
   box,
   button,
+  cellRow,
   claimedTick,
   column,
   dotOn,
@@ -17,6 +19,7 @@ import {
   picture,
   pin,
   row,
+  scrollArea,
   space,
   surface,
   tabs,
@@ -38,14 +41,19 @@ import {
   BonusCard_ProgressRewardTip,
 } from './welfareMilestones';
 
-const DAILY_CELLS = 3;
 const CARD_FACE = { width: 240, height: 160 };
 
 function entitlementTip(): BonusTip {
-  const content = column({ surface: surface.bubble, align: 'start', gap: space.xs, padding: space.m, anchorY: 1 });
-  const root = hidden(fullScreen(content));
+  const lines = scrollArea({ align: 'start', gap: space.xs, longest: 420 });
+  const bubble = column({ surface: surface.bubble, padding: space.m, anchorY: 1 }, lines);
+  const root = hidden(fullScreen(bubble));
   const item = (line: string) => row({ gap: space.s }, picture('icon/blossom', 28), label(line, { name: 'txtDes' }));
-  return root.addComponent(BonusTip, { btnBack: tappable(root, { pressScale: 1 }), content, item });
+  return root.addComponent(BonusTip, {
+    btnBack: tappable(root, { pressScale: 1 }),
+    bubble,
+    content: lines.content,
+    item,
+  });
 }
 
 function dailyRewardCell(): DailyRewardCell {
@@ -57,7 +65,7 @@ function dailyRewardCell(): DailyRewardCell {
 function cardPanel(title: string, face: Child, bonusTip: BonusTip, hasShop: boolean): BonusCardInfo {
   const reward = itemCell(ITEM_SIZE.small, { count: 'none' });
   const txtNum = label('', text.heading);
-  const rewardList = Array.from({ length: DAILY_CELLS }, dailyRewardCell);
+  const rewardList = cellRow(CellRow<DailyRewardCell>, dailyRewardCell, { longest: 278 });
   const btnCheck = button('查看权益', { tone: 'blue', size: 'small', width: 176 });
   const btnShop = hasShop ? button('权益商店', { size: 'small', width: 176 }) : undefined;
   const btnRecharge = rechargeButton({ width: 220 });
@@ -71,7 +79,7 @@ function cardPanel(title: string, face: Child, bonusTip: BonusTip, hasShop: bool
     surface.card,
     { name: 'card', width: WIDTH, height: 380 },
     pin(column({ gap: space.xs }, face, label(title, text.heading)), { left: space.m, top: space.l }),
-    pin(column({ gap: space.s }, line('立即获得', reward, txtNum), line('每日领取', ...rewardList)), {
+    pin(column({ gap: space.s }, line('立即获得', reward, txtNum), line('每日领取', rewardList)), {
       right: space.m,
       top: space.l,
     }),

@@ -6,8 +6,8 @@ import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
+import type { CellRow } from '@/widgets/CellRow';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import { showEach } from '@/widgets/showEach';
 import type { BonusCardData } from '../ActivityShopData';
 import { PayState } from '../PayState';
 import { CardID, CardRewardState } from '../purchaseApi';
@@ -26,7 +26,7 @@ export interface BonusCardInfoParts {
   /** What the purchase gives at once. */
   readonly reward: Prop_TotalItem;
   readonly txtNum: Label;
-  readonly rewardList: readonly DailyRewardCell[];
+  readonly rewardList: CellRow<DailyRewardCell>;
   readonly btnRecharge: RechargeButton;
   readonly btnShop?: SimpleButton;
   readonly bonusTip: BonusTip;
@@ -62,7 +62,7 @@ export class BonusCardInfo extends Component<BonusCardInfoParts> {
   }
 
   private RefreshReward({ bonusesCfg, rewardState }: BonusCardData): void {
-    showEach(this.parts.rewardList, PropUtil.GetPropCount_ByConfigObjectParamArr(bonusesCfg.reward), (cell, item) => {
+    this.parts.rewardList.fill(PropUtil.GetPropCount_ByConfigObjectParamArr(bonusesCfg.reward), (cell, item) => {
       cell.item.SetPropCount_model(item);
       cell.get.active = rewardState === CardRewardState.Claimed;
     });

@@ -5,6 +5,8 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 export interface BonusTipParts {
   /** Covers the page. */
   readonly btnBack: SimpleButton;
+  readonly bubble: Node;
+  /** Its lines. */
   readonly content: Node;
   /** Builds one line. */
   readonly item: (text: string) => Node;
@@ -21,9 +23,9 @@ const PLACES = { [BonusTipType.Upper]: { x: -54, y: 380 }, [BonusTipType.Lower]:
 /** Lists what a card entitles to. */
 export class BonusTip extends Component<BonusTipParts> {
   InitTip(type: BonusTipType, descriptionKey: string): void {
-    const { btnBack, content, item } = this.parts;
+    const { btnBack, bubble, content, item } = this.parts;
     btnBack.RegisterClickFunction(this.OnBack_ClickCallBack, this);
-    content.position = PLACES[type];
+    bubble.position = PLACES[type];
     content.add(...tlan(descriptionKey).split('#').map(item));
     this.node.active = true;
   }

@@ -69,23 +69,24 @@ function showcase() {
   const contentCharacterNameLabel = label('', text.overlay);
   const namePlate = row({ surface: surface.darkChip, width: 200, height: 52 }, contentCharacterNameLabel);
   const contentVIPNameLabel = label('', { ...text.heading, color: colors.sunDark });
-  const contentRichTextNode = column({ gap: space.s });
+  const entitlements = scrollArea({ gap: space.s, longest: 350 });
   const privileges = column(
     { surface: surface.bubble, width: 330, height: 470, gap: space.s, padding: space.m, justify: 'start' },
     row({ gap: space.xs }, picture('icon/crown', 40), contentVIPNameLabel),
     divider(280),
-    contentRichTextNode,
+    entitlements,
   );
   const stage = row(
     { gap: space.m },
     node({ width: 342, height: 500 }, roleIcon, pin(namePlate, { bottom: -10 })),
     privileges,
   );
+  const contentRichTextNode = entitlements.content;
   return { stage, parts: { roleIcon, contentCharacterNameLabel, contentVIPNameLabel, contentRichTextNode } };
 }
 
 function gift() {
-  const giftScrollView = rewardRow(ITEM_SIZE.normal, { name: true, layout: { gap: space.l } });
+  const giftScrollView = rewardRow(ITEM_SIZE.normal, { name: true, gap: space.l, longest: WIDTH - 2 * space.l });
   const buttons = {
     btnTopUp: hidden(button('充值', { tone: 'pink' })),
     btnGetGift: hidden(button('领取', { tone: 'gold' })),

@@ -38,7 +38,7 @@ function rate(...content: Child[]) {
 }
 
 export default prefab(() => {
-  const topRewards = rewardRow(68, { tap: 'none', layout: { gap: space.xs } });
+  const topRewards = rewardRow(68, { tap: 'none', gap: space.xs, longest: 300 });
   const topcontent = tappable(
     row(
       { name: 'levelRewards', surface: surface.bubble, height: 92, gap: space.s, padding: { x: space.m } },

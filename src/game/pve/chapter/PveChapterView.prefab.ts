@@ -62,7 +62,7 @@ function bottomPanel(): PveChapterBottom {
       label(caption, text.body),
       value,
     );
-  const rewardContent = rewardRow(92);
+  const rewardContent = rewardRow(92, { longest: 410 });
   const btn = named('chapterBtn', button('开始挑战', { tone: 'gold' }));
   guideCatch(btn, `${PVE_GUIDE}|${PveGuideStep.Challenge}`);
   const spread = { justify: 'between', width: PANEL_CONTENT_WIDTH } as const;

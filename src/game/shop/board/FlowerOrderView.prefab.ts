@@ -54,7 +54,7 @@ function payLine(caption: string, tone: 'green' | 'gold') {
 }
 
 function orderSlot(): FlowerOrder_Item {
-  const needContent = rewardRow(92, { count: 'haveAndNeed' });
+  const needContent = rewardRow(92, { count: 'haveAndNeed', longest: SLOT.width - 2 * space.s });
   const refreshBtn1 = button('刷新', { tone: 'blue', size: 'small', width: 104 });
   const needs = box(surface.well, { width: SLOT.width - 2 * space.s, height: 112, y: BODY_Y - 6 }, needContent);
   const order = payLine('提交', 'green');

@@ -28,7 +28,7 @@ export default prefab(() => {
     txtDes: paragraph('', 300),
     txtNum: numberLabel(Prop_NumberType.Custome),
   };
-  const rewardList = rewardRow(ITEM_SIZE.normal);
+  const rewardList = rewardRow(ITEM_SIZE.normal, { longest: WIDTH - 2 * space.m });
   const ending = {
     btnJump: button('前往'),
     btnReward: button('领取', { tone: 'gold' }),

@@ -45,7 +45,7 @@ function lockState(): FlowerInfoByLockStateView {
 
 function unlockState(): FlowerInfoByUnLockStateView {
   const parts = {
-    cultivatedConsumeItem: rewardRow(ITEM_SIZE.normal, { count: 'haveAndNeed', name: true, layout: { gap: space.m } }),
+    cultivatedConsumeItem: rewardRow(ITEM_SIZE.normal, { count: 'haveAndNeed', name: true, gap: space.m }),
     cultivatedButton: button('培育', { size: 'large' }),
   };
   const heading = row({ gap: space.s }, label('培育配方', text.heading), tag('未培育'));

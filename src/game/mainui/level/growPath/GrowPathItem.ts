@@ -7,8 +7,8 @@ import type { UnLockAction } from '@/core/unlock/UnLockAction';
 import { Component, type Node, type RichText } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
+import type { CellRow } from '@/widgets/CellRow';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import { showEach } from '@/widgets/showEach';
 import { MenuGuide } from '../../menu/menuGuides';
 import type { GrowPathEntry } from '../GrowPathManager';
 
@@ -32,10 +32,10 @@ export interface GrowPathItemParts {
   readonly state: Node;
   readonly txtLvStr: RichText;
   readonly txtLv: RichText;
-  readonly action: readonly GrowPathSlot<UnLockAction>[];
+  readonly action: CellRow<GrowPathSlot<UnLockAction>>;
   /** The features' whole section. */
   readonly actionRoot: Node;
-  readonly rewardList: readonly GrowPathSlot<Prop_TotalItem>[];
+  readonly rewardList: CellRow<GrowPathSlot<Prop_TotalItem>>;
   readonly btnDraw: SimpleButton;
 }
 
@@ -99,12 +99,12 @@ function isClaimable(entry: GrowPathEntry): boolean {
 }
 
 function fillSlots<Content, Value>(
-  slots: readonly GrowPathSlot<Content>[],
+  row: CellRow<GrowPathSlot<Content>>,
   values: readonly Value[],
   entry: GrowPathEntry,
   show: (content: Content, value: Value) => void,
 ): void {
-  showEach(slots, values, (slot, value) => {
+  row.fill(values, (slot, value) => {
     RefreshState(slot, entry);
     show(slot.content, value);
   });

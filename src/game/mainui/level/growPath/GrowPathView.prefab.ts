@@ -1,10 +1,14 @@
+import type { UnLockAction } from '@/core/unlock/UnLockAction';
 import { unLockAction } from '@/core/unlock/UnLockAction.prefab';
 import { type BoxStyle, type Child, type Node, node, prefab } from '@/engine';
+import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
+import { CellRow } from '@/widgets/CellRow';
 import {
   at,
   box,
   button,
+  cellRow,
   claimedTick,
   colors,
   column,
@@ -16,7 +20,6 @@ import {
   pillSurface,
   pin,
   richText,
-  row,
   space,
   surface,
   tag,
@@ -25,9 +28,9 @@ import {
 import { GrowPathItem, type GrowPathSlot } from './GrowPathItem';
 import { GrowPathView } from './GrowPathView';
 
-const SLOTS = 4;
 const SLOT_SIZE = 80;
 const CARD_WIDTH = 570;
+const SIDE = 24;
 const REWARDS_HEIGHT = 160;
 const FEATURES_HEIGHT = 184;
 const LIST_EDGE = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -42,23 +45,27 @@ function slot<Content extends { readonly node: Node }>(content: Content, veil: B
   return { node: content.node.add(marks), content, mask, lock, finish };
 }
 
-function section(title: string, height: number, ...content: readonly Child[]): Node {
+function section(title: string, height: number, slots: Child): Node {
   return column(
-    { width: CARD_WIDTH, height, gap: space.xs, align: 'start', padding: { x: 24 } },
+    { width: CARD_WIDTH, height, gap: space.xs, align: 'start', padding: { x: SIDE } },
     label(title, { ...text.small, bold: true }),
-    row({ gap: space.s }, ...content),
+    slots,
   );
 }
 
 function levelRow(): GrowPathItem {
   const haze = { ...surface.veil, fill: colors.haze };
-  const action = Array.from({ length: SLOTS }, () =>
-    slot(unLockAction({ isClick: true, size: SLOT_SIZE }), { ...haze, radius: SLOT_SIZE }),
-  );
-  const rewardList = Array.from({ length: SLOTS }, () => slot(itemCell(SLOT_SIZE), haze));
   const btnDraw = pin(button('领取', { tone: 'gold', size: 'small', width: 140 }), { right: space.m, bottom: 28 });
-  const actionRoot = section('功能解锁', FEATURES_HEIGHT, ...action);
-  const rewards = section('等级奖励', REWARDS_HEIGHT, ...rewardList).add(btnDraw.node);
+  const action = cellRow(
+    CellRow<GrowPathSlot<UnLockAction>>,
+    () => slot(unLockAction({ isClick: true, size: SLOT_SIZE }), { ...haze, radius: SLOT_SIZE }),
+    { longest: CARD_WIDTH - 2 * SIDE },
+  );
+  const rewardList = cellRow(CellRow<GrowPathSlot<Prop_TotalItem>>, () => slot(itemCell(SLOT_SIZE), haze), {
+    longest: 380,
+  });
+  const actionRoot = section('功能解锁', FEATURES_HEIGHT, action);
+  const rewards = section('等级奖励', REWARDS_HEIGHT, rewardList).add(btnDraw.node);
   const card = column({ surface: surface.card, x: 66 }, rewards, actionRoot);
 
   const state = fill(box({ ...surface.disc, fill: colors.sunLight, border: { color: colors.sun, width: 6 } }));

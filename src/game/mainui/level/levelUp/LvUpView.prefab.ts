@@ -14,6 +14,7 @@ import {
   picture,
   pin,
   row,
+  scrollArea,
   space,
   surface,
   text,
@@ -56,9 +57,8 @@ export default prefab(() => {
   const heading = row({ gap: space.m }, divider(170), label('可解锁', text.accent), divider(170));
   const IconRoot = column({ gap: space.m }, heading, IconContent);
   const panel = column(
-    { surface: surface.panel, gap: space.l, padding: { x: space.l, top: 68, bottom: 40 } },
-    pContent,
-    IconRoot,
+    { surface: surface.panel, padding: { x: space.l, top: 68, bottom: 40 } },
+    scrollArea({ gap: space.l, longest: 620 }, pContent, IconRoot),
     pin(titleRibbon(label('升级啦', text.title)), { top: -40, centerX: 0 }),
   );
   const content = column({ y: 80 }, emblem, panel).with(UIViewTween_OpenView, { openClip: popIn });

@@ -10,7 +10,7 @@ export function rewardBand<Row extends RankRewardItem>(type: ComponentFactory<Ro
   const parts = {
     imgRank: pin(cdnPicture('', 84), { left: 58 }),
     txtNum: pin(label('', { ...text.heading, width: 160 }), { left: space.m }),
-    rewardList: pin(rewardRow(ITEM_SIZE.small), { right: space.l }),
+    rewardList: pin(rewardRow(ITEM_SIZE.small, { longest: 370 }), { right: space.l }),
   };
   const card = box(surface.card, { width: DIALOG_CONTENT_WIDTH - space.s, height: 112 }, ...Object.values(parts));
   return card.addComponent(type, parts);

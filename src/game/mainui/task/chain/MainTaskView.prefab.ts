@@ -46,7 +46,7 @@ export default prefab(() => {
   const specialNode = node({ y: 38 }, rewardNode, storyImgNode, proLab);
 
   const taskDescLab = richText('', { ...text.heading, size: 30, width: DIALOG_CONTENT_WIDTH - space.xl, height: 48 });
-  const rewardContent = rewardRow(ITEM_SIZE.normal, { columns: 4 });
+  const rewardContent = rewardRow(ITEM_SIZE.normal, { columns: 4, longest: 350 });
   const task = column(
     { surface: surface.card, width: DIALOG_CONTENT_WIDTH, gap: space.m, padding: { y: space.l } },
     taskDescLab,

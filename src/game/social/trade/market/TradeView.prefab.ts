@@ -19,6 +19,7 @@ import {
   picture,
   pin,
   row,
+  scrollArea,
   space,
   surface,
   TOUCH_SIZE,
@@ -37,15 +38,19 @@ const SHOP_PADDING = 16;
 const SHOP_WIDTH = COLUMNS * STALL.width + (COLUMNS - 1) * space.s + 2 * SHOP_PADDING;
 const BELOW_TABS = { left: 0, right: 0, top: TOUCH_SIZE + space.l, bottom: 0 } as const;
 
-function shopRow(): TradeGoodsItem {
+/** Stalls that are higher than `longest` together scroll. */
+function shopRow(longest = Infinity): TradeGoodsItem {
   const playerNode = hidden(playerCell({ headSize: 88, isShowName: true }));
   const stalls = grid({ columns: COLUMNS, gap: space.s });
   const look = { surface: surface.card, width: SHOP_WIDTH, gap: space.m, padding: SHOP_PADDING } as const;
-  return column({ name: 'shop', ...look, align: 'start' }, playerNode, stalls).addComponent(TradeGoodsItem, {
-    playerNode,
-    list: stalls,
-    oriCell: stallCell,
-  });
+  return column({ name: 'shop', ...look, align: 'start' }, playerNode, scrollArea({ longest }, stalls)).addComponent(
+    TradeGoodsItem,
+    {
+      playerNode,
+      list: stalls,
+      oriCell: stallCell,
+    },
+  );
 }
 
 function sellersPanel(): TradeGoodsPanel {
@@ -58,7 +63,8 @@ function sellersPanel(): TradeGoodsPanel {
 function ownPanel(): TradeMyPanel {
   const kinds = tabs(['鲜花', '道具'], 120);
   const parts = {
-    goodsItem: pin(shopRow(), { top: space.s }),
+    // Two lines and the top of a third leave room for the bag.
+    goodsItem: pin(shopRow(2.2 * STALL.height), { top: space.s }),
     infoBtn: button('交易信息', { tone: 'blue', size: 'small', width: 170 }),
     bagList: list({
       cell: () => itemCell(ITEM_SIZE.large - space.s, { tap: 'callback', name: true }),
