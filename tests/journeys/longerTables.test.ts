@@ -17,6 +17,8 @@ import { TABLES } from '@/config/tables';
 import type { Cell } from '@/config/tables/schema';
 import type { Node } from '@/engine';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
+import { MilestoneBox } from '@/game/items/milestones/MilestoneBox';
+import { BOX_SIZE } from '@/game/items/milestones/milestones.prefab';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { ViewType } from '@/ui/ViewType';
 
@@ -73,6 +75,21 @@ it('offers every group of emoji, however many there are', async () => {
   await swipe(game, lastTab, -1400);
   await game.tap(lastTab);
   expect(game.findAll(ChatMsg_emojiIcon).at(-1)?.parts.emojiIcon.uiview_res_url).toMatch('chat_emoji/9/');
+});
+
+it('stands fifteen reward boxes beside each other', async () => {
+  const tables: TableChange = (name, rows) =>
+    name === 'progress_reward'
+      ? times(3, rows).map((row, index) => ({ ...row, target_value: 10 * (index + 1) }))
+      : rows;
+  const game = await startGame({ player: settledPlayer, tables });
+  await tapInMenu(game, '任务');
+  await game.waitFor('今日花事');
+  await game.advance({ seconds: 0.5 });
+  const boxes = game.findAll(MilestoneBox).map(({ node }) => node);
+  const steps = boxes.slice(1).map(({ x }, index) => x - (boxes[index]?.x ?? 0));
+  expect(steps).toHaveLength(14);
+  expect(Math.min(...steps)).toBeGreaterThanOrEqual(BOX_SIZE);
 });
 
 /** The view's touch targets that no scrolling brings onto the screen. */

@@ -34,7 +34,7 @@ export class GuildMatch_ProgressReward extends Component<MatchProgressParts> {
     const rows = GameLogic.Modules.ProgressReward.getPublicProgressRewardArray(Function_ID.Guild_match_1026) ?? [];
     rows.sort((a, b) => a.target_value - b.target_value);
     this.maxTargetValue = rows.at(-1)?.target_value ?? 0;
-    lengthenTrack(bar.node, rows.length);
+    lengthenTrack(bar.node, rows);
     this.items = rows.map((row) => {
       const box = oriItem();
       box.setPW(row);

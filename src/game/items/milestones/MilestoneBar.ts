@@ -13,11 +13,13 @@ export interface MilestoneBarParts {
 }
 
 /** The room that a box needs on its track. */
-const BOX_PITCH = 84;
+const BOX_PITCH = 80;
 
-/** Makes room for many boxes. */
-export function lengthenTrack(track: Node, boxes: number): void {
-  track.width = Math.max(track.width, boxes * BOX_PITCH);
+/** Makes the track so long that even the boxes of the closest targets stand beside each other. */
+export function lengthenTrack(track: Node, rows: readonly ProgressRewardRow[]): void {
+  const targets = rows.map(({ target_value }) => target_value).sort((a, b) => a - b);
+  const steps = targets.map((target, index) => target - (targets[index - 1] ?? -Infinity)).filter((step) => step > 0);
+  track.width = Math.max(track.width, ((targets.at(-1) ?? 0) / Math.min(...steps)) * BOX_PITCH);
 }
 
 /** A bar of activity points with its reward boxes. By default the points are an item, so it follows the bag. */
@@ -47,7 +49,7 @@ export abstract class MilestoneBar extends Component<MilestoneBarParts> {
     const [first] = rows;
     this.proResId = this.pointsItemId ?? (first && 'target_prop' in first ? first.target_prop : 0);
     this.maxTargetValue = Math.max(0, ...rows.map(({ target_value }) => target_value));
-    lengthenTrack(bar.node, rows.length);
+    lengthenTrack(bar.node, rows);
     for (const [index, row] of rows.entries()) {
       const box = this.boxes[index] ?? this.addBox();
       box.setPW(row);
