@@ -12,7 +12,7 @@ declare module '../core/state' {
     cultivation: CultivateStateData;
   }
   interface Announcements {
-    cultivationStarted: { flowerId: number; isRookie: boolean };
+    cultivationStarted: { flowerId: number };
   }
 }
 
@@ -37,7 +37,7 @@ function start(ctx: Context, flowerId: number, claimsRookie: boolean): Cultivate
 
   const isRookie = claimsRookie && flowerId === ROOKIE_FLOWER && player.profile.guideId < RookieStep.Step3Finish;
   player.cultivation = { flowerId, harvestTime: ctx.now + (isRookie ? ROOKIE_SECONDS : flower.cultivate_time_cost) };
-  ctx.announce('cultivationStarted', { flowerId, isRookie });
+  ctx.announce('cultivationStarted', { flowerId });
   return player.cultivation;
 }
 

@@ -1,4 +1,4 @@
-import { RookieStep } from '@/game/guide/RookieStep';
+import { NEWCOMER_LEVEL, RookieStep } from '@/game/guide/RookieStep';
 import type { Context } from '../core/Context';
 import { defineModule } from '../kit';
 
@@ -12,8 +12,10 @@ export default defineModule({
     renamed(ctx, { isRookie }) {
       if (isRookie) reach(ctx, RookieStep.Step2Guide);
     },
-    cultivationStarted(ctx, { isRookie }) {
-      if (isRookie) reach(ctx, RookieStep.Step3Finish);
+    cultivationStarted: (ctx) => reach(ctx, RookieStep.Step3Finish),
+    // A developer who skipped ahead never plays the script, and the client keeps events and pop-ups for its end.
+    loggedIn(ctx) {
+      if (ctx.player.level > NEWCOMER_LEVEL) reach(ctx, RookieStep.Step3Finish);
     },
   },
 });

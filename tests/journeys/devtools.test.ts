@@ -3,6 +3,7 @@ import { Employee } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { FIRST_GIFT } from '@content/guildeco/catalogue';
 import { GEM, WATER } from '@content/items/catalogue';
+import { MAIN_STEPS } from '@content/mainui/mainChain';
 import { errorCode } from '@server/ErrorCode';
 import { layoutText, readLayout } from '@server/rules/layouts';
 import { withEmployee } from '@tests/harness/arrange/employees';
@@ -13,6 +14,7 @@ import { type Game, type GameOptions, startGame } from '@tests/harness/Game';
 import { OPEN_ID_KEY, owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { visit } from '@tests/harness/steps/characters';
 import { enterMapViewer, fillIn, openConsole } from '@tests/harness/steps/devtools';
+import { skipStory } from '@tests/harness/steps/guide';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { screenPointOf } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
@@ -107,6 +109,18 @@ describe('the console', () => {
     expect(game.bagCount(GEM)).toBeGreaterThan(1_000_000);
     await game.reload();
     expect(game.bagCount(GEM)).toBeGreaterThan(1_000_000);
+  });
+
+  it('takes a newcomer past their script, to the events', async () => {
+    const game = await startGame({ tools: 'on' });
+    await skipStory(game);
+    await openConsole(game);
+    await fillIn(game, { 等级: 30 }, '直接输入等级');
+    await closePopups(game);
+    await fillIn(game, { 主线任务任务线ID: MAIN_STEPS.length }, '修改主线任务');
+    await game.reload();
+    await game.until('the events', () => game.modules.Activity.getAllActiveDatas().length > 0);
+    expect(game.openViews()).toEqual([]);
   });
 
   it('sends nothing for a text that is no number or too small, and clears only the own saves', async () => {

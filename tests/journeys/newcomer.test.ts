@@ -75,6 +75,13 @@ describe('a newcomer', () => {
     await game.waitFor({ text: '已完成', within: 'MainTaskCompleteTipView' });
   });
 
+  it('who cultivates the first flower without the script has done with it', async () => {
+    const game = await startGame();
+    game.onServer((_, ctx) => ctx.call('flower.newCultivate', STARTER.flowers[0].id, false));
+    await game.reload();
+    await expectFreePlay(game);
+  });
+
   it.each<[string, (game: Game) => Promise<unknown>]>([
     ['the intro', (game) => game.advance({ seconds: 1 })],
     ['the naming', skipStory],

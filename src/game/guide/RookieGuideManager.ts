@@ -10,14 +10,13 @@ import { FailureText, withRetry } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { ActionCtrl } from './ActionCtrl';
-import { RookieStep } from './RookieStep';
+import { NEWCOMER_LEVEL, RookieStep } from './RookieStep';
 import type { RookieStep1View } from './tutorial/rookie/RookieStep1View';
 
 const ARRIVAL_STORY = 10001;
 const GREENHOUSE_STORY = 10002;
 const OPENING_STORY = 10003;
 const CULTIVATION_GUIDE = 100201;
-const NEWCOMER_LEVEL = 1;
 
 /** Leads a new player through intro, naming and first flower, picking up where they left off. */
 export class RookieGuideManager extends ModuleManagerBase {
