@@ -1,10 +1,12 @@
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { startBrowserGame } from '@tests/harness/BrowserGame';
-import { type Benchmark, withPage } from './benchmark';
+import { type Benchmark, type Figure, withPage } from './benchmark';
 
 const SECONDS = 4;
 const LEAST_HOME_GAIN = 5;
 const LEAST_BOOK_GAIN = 8;
+/** The display shows 60 a second, of which a measurement may miss a few. */
+const DISPLAY_RATE = 57;
 
 /** Runs in the page. With `scrolls`, a finger moves up and down the middle of the screen all the while. */
 async function drawnPerSecond({ seconds, scrolls }: { seconds: number; scrolls: boolean }): Promise<number> {
@@ -51,6 +53,11 @@ function measure(query: string) {
   });
 }
 
+/** A view that is drawn as often as the display can show it need not gain more. */
+function gain(rate: number, full: number, least: number): Figure {
+  return { name: '  gain', value: rate / full, unit: 'times', least: Math.min(least, DISPLAY_RATE / full) };
+}
+
 /** Frames with their pixels filled in software, as on a machine without a graphics card. */
 const benchmark: Benchmark = async () => {
   const full = await measure('?drawing=full');
@@ -59,10 +66,10 @@ const benchmark: Benchmark = async () => {
   return [
     { name: 'the home', value: home, unit },
     { name: '  at full quality', value: full.home, unit },
-    { name: '  gain', value: home / full.home, unit: 'times', least: LEAST_HOME_GAIN },
+    gain(home, full.home, LEAST_HOME_GAIN),
     { name: 'the book, while scrolled', value: book, unit },
     { name: '  at full quality, over the home', value: full.book, unit },
-    { name: '  gain', value: book / full.book, unit: 'times', least: LEAST_BOOK_GAIN },
+    gain(book, full.book, LEAST_BOOK_GAIN),
     { name: 'the book, left alone', value: stillBook, unit, budget: 0 },
   ];
 };

@@ -10,14 +10,15 @@ function isWithinBudget({ value, budget, least }: Figure): boolean {
   return (budget === undefined || value <= budget) && (least === undefined || value >= least);
 }
 
+const rounded = (value: number) => value.toLocaleString('en', { maximumFractionDigits: 3 });
+
 function printTable(figures: readonly Figure[]): void {
   const width = Math.max(...figures.map(({ name }) => name.length));
   for (const figure of figures) {
     const { name, value, unit, budget, least } = figure;
-    const shown = value.toLocaleString('en', { maximumFractionDigits: 3 }).padStart(10);
-    const limit = least === undefined ? `at most ${budget}` : `at least ${least}`;
+    const limit = least === undefined ? `at most ${budget}` : `at least ${rounded(least)}`;
     const verdict = (least ?? budget) === undefined ? '' : `${isWithinBudget(figure) ? 'ok  ' : 'MISS'}  ${limit}`;
-    console.log(`  ${name.padEnd(width)} ${shown} ${unit.padEnd(8)} ${verdict}`.trimEnd());
+    console.log(`  ${name.padEnd(width)} ${rounded(value).padStart(10)} ${unit.padEnd(8)} ${verdict}`.trimEnd());
   }
 }
 
