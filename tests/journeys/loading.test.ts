@@ -1,3 +1,4 @@
+import { errorCode } from '@server/ErrorCode';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { expect, it, vi } from 'vitest';
@@ -86,6 +87,15 @@ it.each([
   await game.tapText('重试');
   await game.until('the map', () => game.isPlaying(), 30);
   expect(game.texts()).not.toContain('重试');
+});
+
+it('starts anew on a retry once the server no longer knows the login', async () => {
+  const game = await atStartButton();
+  game.allowErrors(/game\.init/);
+  game.server.faults.fail('game.init', { code: errorCode('BadToken') });
+  await game.tapText('开始游戏');
+  await game.tapText('重试');
+  expect(game.platform.page.reloads).toBe(1);
 });
 
 it('offers a retry when the map scene fails to load, and then enters the map', async () => {

@@ -8,8 +8,10 @@ import { assets } from '@/engine';
 import { EnterMapInfo } from '@/game/map/EnterMapInfo';
 import { SBLoader } from '@/game/map/SBLoader';
 import { GameCtrl, GameState } from '@/launcher/GameCtrl';
+import { restartGame } from '@/launcher/restartGame';
 import type { GameLoading } from '@/launcher/views/loading/GameLoading';
 import { ZqCore } from '@/launcher/ZqCore';
+import { isRawReply } from '@/net/http/RequestRecord';
 import { FailureText, withRetry } from '@/ui/FailureMessage';
 import { GameLogic } from '../GameLogic';
 import { loadTables } from '../loadTables';
@@ -61,6 +63,8 @@ const STAGES = {
   enter: { text: '进入地图...{0}', from: 1, to: 1 },
 } as const satisfies Record<string, Stage>;
 
+type Work = (done: () => void, fail: (reason?: unknown) => void) => void;
+
 /** Brings the player from the launcher's loading view to the first map. A stage that fails offers a retry. */
 export class LogicLoading {
   private stage: Stage = STAGES.configBundle;
@@ -105,7 +109,16 @@ export class LogicLoading {
     GameLogic.Instance.ModuleManager = modules;
     modules.InitManagers();
     this.begin(STAGES.user);
-    await attempt((done, fail) => modules.User.RequestUser(done, fail), FailureText.Request);
+    let isRefused = false;
+    const request: Work = (done, fail) => {
+      // Another login has taken the place of this one, as when a slow first try arrives after the second.
+      if (isRefused) return restartGame();
+      modules.User.RequestUser(done, (reason) => {
+        isRefused = isRawReply(reason) && reason.code !== undefined;
+        fail(reason);
+      });
+    };
+    await attempt(request, FailureText.Request);
     this.finishStage();
   }
 
@@ -161,10 +174,7 @@ export class LogicLoading {
 }
 
 /** Runs work that reports by callbacks, again and again while it fails and the player retries. */
-function attempt(
-  work: (done: () => void, fail: (reason?: unknown) => void) => void,
-  message: string = FailureText.Load,
-): Promise<void> {
+function attempt(work: Work, message: string = FailureText.Load): Promise<void> {
   return withRetry(message, () => new Promise<void>((resolve, reject) => work(() => resolve(), reject)));
 }
 
