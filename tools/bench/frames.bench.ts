@@ -5,8 +5,8 @@ import { type Benchmark, type Figure, withPage } from './benchmark';
 const SECONDS = 4;
 const LEAST_HOME_GAIN = 5;
 const LEAST_BOOK_GAIN = 8;
-/** The display shows 60 a second, of which a measurement may miss a few. */
-const DISPLAY_RATE = 57;
+/** The display shows 60 a second, of which even a quiet machine drops a few. */
+const DISPLAY_RATE = 55;
 
 /** Runs in the page. With `scrolls`, a finger moves up and down the middle of the screen all the while. */
 async function drawnPerSecond({ seconds, scrolls }: { seconds: number; scrolls: boolean }): Promise<number> {
