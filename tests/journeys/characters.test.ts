@@ -296,6 +296,19 @@ describe('two players in one home', () => {
     expect(shown).toEqual([host.userId, guest.userId, guildId, guest.userId]);
   });
 
+  test('who sets out for another home while the way home is awaited ends there', async () => {
+    const guest = await startGame({ player: settledPlayer });
+    const [first = 0, second = 0] = guest.onServer((_, { neighbourIds }) => neighbourIds);
+    const { Home } = guest.modules;
+    await visit(guest, first);
+    guest.server.faults.delay('game.homeJoinUsers', 1500);
+    void Home.req_leaveVisit(first);
+    await guest.advance({ seconds: 0.7 });
+    await visit(guest, second);
+    await guest.advance({ seconds: 5 });
+    expect([await guest.isPlaying(), Home.HomeData.homeId]).toEqual([true, second]);
+  });
+
   test('a guest who comes while the list of players is on its way is seen', async () => {
     const guest = await startGame({ player: settledPlayer });
     const host = await startGame({ player: settledPlayer, enter: false, beside: guest });

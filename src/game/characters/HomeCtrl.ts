@@ -372,9 +372,10 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   private async goHome(): Promise<void> {
+    const { destination } = this;
     const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
-    // A second tap may have come here first.
-    if (!joinUsers || this.destination === this.ownHome) return;
+    // Another tap may have come here first, or have taken the player elsewhere.
+    if (!joinUsers || this.destination !== destination) return;
     this.ownHome.clearUsers();
     if (await this.showHome(this.ownHome, joinUsers)) changeScene(this.ownScene);
   }
