@@ -217,6 +217,22 @@ describe('the friend screens', () => {
     expect(listed.toSorted()).toEqual(friendsOf(game).toSorted());
   });
 
+  test('a page that could not be had is fetched when the list is scrolled down again', async () => {
+    const game = await startGame({ player: [settledPlayer, withFriends(22)] });
+    game.allowErrors(/friend\.list/);
+    await openFriends(game);
+    game.server.faults.fail('friend.list');
+    const [from, to] = [
+      { x: 300, y: 350 },
+      { x: 300, y: 1050 },
+    ];
+    for (let swipes = 0; swipes < 5; swipes++) await game.drag(from, to);
+    await game.drag(to, from);
+    await game.drag(from, to);
+    expect(game.requests('friend.list')).toEqual([[1], [2], [2]]);
+    expect(game.modules.friendManager.friendDataArr).toHaveLength(22);
+  });
+
   test('the list pages, and a page that lands after the close does not spoil the next opening', async () => {
     const game = await startGame({ player: [settledPlayer, withFriends(22)] });
     await openFriends(game);

@@ -391,12 +391,21 @@ describe('the rankings', () => {
     return { game, rankList, isGrey: () => btnLike.node.drawable?.grayscale };
   }
 
-  it('show three figures and page on scroll; a like pays once and greys', async () => {
+  it('show three figures and page on scroll, also after a failure; a like pays once and greys', async () => {
     const { game, rankList, isGrey } = await openRankings();
     expect(game.findAll(TopRankItem)).toHaveLength(3);
-    for (let drags = 0; drags < 20 && rankList.count <= 40; drags++)
-      await game.drag({ x: 375, y: 200 }, { x: 375, y: 640 });
-    expect(game.requests('rank.getRankInfo').map(([, page]) => page)).toEqual([1, 2, 3]);
+    game.allowErrors(/rank\.getRankInfo/);
+    game.server.faults.fail('rank.getRankInfo');
+    const [top, bottom] = [
+      { x: 375, y: 200 },
+      { x: 375, y: 640 },
+    ];
+    for (let drags = 0; drags < 20 && rankList.count <= 40; drags++) {
+      // At its end, a list asks again only once it has been scrolled back.
+      if (drags % 5 === 4) await game.drag(bottom, top);
+      await game.drag(top, bottom);
+    }
+    expect(game.requests('rank.getRankInfo').map(([, page]) => page)).toEqual([1, 2, 2, 3]);
 
     const coins = game.bagCount(COIN);
     await game.tapText('点赞');

@@ -89,12 +89,13 @@ export class FriendManager extends ModuleManagerBase {
 
   // Fetching
 
-  reqFriendList(page: number, complete: () => void): void {
-    this.request.reqFriendList(page, ({ friendCnt, friendList = [] }) => {
-      if (typeof friendCnt === 'number') this.friendCnt = friendCnt;
-      for (const record of friendList) this.listFriend(new ShowUserInfo_Data(record));
-      complete();
-    });
+  async reqFriendList(page: number, complete: () => void, failed?: () => void): Promise<void> {
+    const reply = await this.request.reqFriendList(page);
+    if (!reply) return failed?.();
+    const { friendCnt, friendList = [] } = reply;
+    if (typeof friendCnt === 'number') this.friendCnt = friendCnt;
+    for (const record of friendList) this.listFriend(new ShowUserInfo_Data(record));
+    complete();
   }
 
   async reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {

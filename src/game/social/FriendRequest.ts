@@ -12,8 +12,8 @@ export class FriendRequest extends NetRequestBase {
     NetApi.friendUnBlack,
   ];
 
-  reqFriendList(page: number, complete: OnReply<'friend.list'>): void {
-    this.askShared(NetApi.friendList, [page], complete);
+  reqFriendList(page: number) {
+    return this.sendShared(NetApi.friendList, page);
   }
 
   reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {

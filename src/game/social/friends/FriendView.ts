@@ -51,13 +51,17 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
     if (this.isRequesting || (held > 0 && held >= friendManager.friendCnt)) return;
     const page = this.currPage + 1;
     this.isRequesting = true;
-    friendManager.reqFriendList(page, () => {
+    const onPage = () => {
       if (!this.isValid) return;
       // If a friend has gone meanwhile, the page before it is still to be fetched again.
       if (page === this.currPage + 1) this.currPage = page;
       this.isRequesting = false;
       this.refresh();
-    });
+    };
+    const onFailure = () => {
+      this.isRequesting = false;
+    };
+    void friendManager.reqFriendList(page, onPage, onFailure);
   }
 
   /** The later friends move up, the next page's first into the last page fetched: that one is fetched again. */

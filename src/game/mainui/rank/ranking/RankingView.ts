@@ -123,13 +123,19 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   private OnNextPageRank_DragCallBack(): void {
     const { visit } = this;
     if (!visit.rankViewData || visit.isDone || visit.currentPage > this.maxPage) return;
-    visit.isDone = true;
-    GameLogic.Modules.Rank.SendGetRankList(visit.currentType, ++visit.currentPage, (reply) => {
+    const page = visit.currentPage + 1;
+    const onPage = (reply: RankPage) => {
       if (!this.isValid || visit !== this.visit) return;
+      visit.currentPage = page;
       visit.rankViewData?.addPage(reply);
       this.showRows();
       visit.isDone = false;
-    });
+    };
+    const onFailure = () => {
+      visit.isDone = false;
+    };
+    visit.isDone = true;
+    GameLogic.Modules.Rank.SendGetRankList(visit.currentType, page, onPage, onFailure);
   }
 
   private OnRankLike_ClickCallBack(): void {
