@@ -7,7 +7,8 @@ export class CallOrder {
   static readonly common = new CallOrder();
 
   private readonly underway = new Set<string>();
-  private changes = 0;
+  private actionsEnded = 0;
+  private news = 0;
   private waiting: (() => void)[] = [];
 
   /** Gives back what to call when the action has ended, whatever its outcome; nothing while one of these is underway. */
@@ -16,7 +17,7 @@ export class CallOrder {
     for (const action of actions) this.underway.add(action);
     return () => {
       for (const action of actions) this.underway.delete(action);
-      this.noteChange();
+      this.actionsEnded++;
       if (this.underway.size > 0) return;
       for (const resume of this.waiting.splice(0)) resume();
     };
@@ -24,15 +25,17 @@ export class CallOrder {
 
   /** For a change that comes from elsewhere, such as a push: what was asked before it has to be asked again. */
   noteChange(): void {
-    this.changes++;
+    this.news++;
   }
 
-  /** Tells, once no action is underway, whether anything has changed since the call of `watch`. */
-  watch(): () => Promise<boolean> {
-    const orders = [this, CallOrder.common].map((order) => ({ order, before: order.changes }));
-    return async () => {
+  /** Tells, once no action is underway, whether one has ended or `noteChange` was called since the call of `watch`. */
+  watch(): (heedsNews: boolean) => Promise<boolean> {
+    const orders = [this, CallOrder.common].map((order) => ({ order, ended: order.actionsEnded, news: order.news }));
+    return async (heedsNews) => {
       for (const { order } of orders) await order.quiet();
-      return orders.some(({ order, before }) => order.changes !== before);
+      return orders.some(
+        ({ order, ended, news }) => order.actionsEnded !== ended || (heedsNews && order.news !== news),
+      );
     };
   }
 

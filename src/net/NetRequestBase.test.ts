@@ -4,6 +4,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
 import { type Actions, NetRequestBase } from './NetRequestBase';
 import { settings } from './settings';
@@ -182,6 +183,21 @@ describe('calls that cross', () => {
     expect(await first).toEqual({ code: 0, times: 2, deltaItems: ['7#-1', '8#1'] });
     expect(await second).toEqual({ code: 0, times: 2, deltaItems: [] });
     expect(net.calls).toHaveLength(3);
+  });
+
+  it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {
+    const net = startNet();
+    const order = new CallOrder();
+    class Guild extends Shop {
+      protected override readonly order = order;
+    }
+    const answered = vi.fn();
+    void new Guild().ask().then(answered);
+    for (let times = 1; times <= 10; times++) {
+      order.noteChange();
+      await net.lastCall().answer({ code: 0, times });
+    }
+    expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5, deltaItems: [] });
   });
 
   it('the items of a crossed answer come with the next one that arrives', async () => {

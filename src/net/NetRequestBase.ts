@@ -20,6 +20,8 @@ export type OnFailure = (failure: NetFailure) => void;
 
 /** What `promiseSend` resolves with when there is no call to make. */
 const NOTHING_SENT = 1;
+/** On a slow network, news may come faster than answers. Who asks would then wait for as long as it goes on. */
+const MOST_ASKS_FOR_NEWS = 5;
 
 /**
  * Base of every feature's request class. Arguments and replies are typed by the API name, through `ApiMap`.
@@ -145,12 +147,12 @@ export class NetRequestBase {
   ): Promise<ReplyBase | undefined> {
     const deltaItems = this.untold.get(key) ?? [];
     this.untold.set(key, deltaItems);
-    for (;;) {
+    for (let asks = 1; ; asks++) {
       const hasChanged = this.order.watch();
       const reply: ReplyBase | undefined = await this.promiseSend(api, args);
       if (!reply) return undefined;
       deltaItems.push(...(reply.deltaItems ?? []));
-      if (await hasChanged()) continue;
+      if (await hasChanged(asks < MOST_ASKS_FOR_NEWS)) continue;
       this.untold.delete(key);
       return { ...reply, deltaItems };
     }
