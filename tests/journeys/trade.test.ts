@@ -128,16 +128,21 @@ test('only the reply of the tab last chosen is drawn, and a refused shop still c
   expect(game.openViews()).not.toContain('TradeView');
 });
 
-test.each([
-  ['上架', '一键上架', 'tradeItem.onSell'],
-  ['领取奖励', '领取奖励', 'tradeItem.getReward'],
-])('%s counts once, though %s is tapped while it is on its way', async (first, second, api) => {
+async function withSoldStall(): Promise<Game> {
   const game = await startGame({ player: [settledPlayer, withGoods] });
   game.onServer((player, ctx) => {
     ctx.call('tradeItem.onSell', 1, daisy.id, 1, daisy.price);
     Object.assign(player.market.stalls[0]?.listing ?? {}, { isSold: true });
   });
   await game.reload();
+  return game;
+}
+
+test.each([
+  ['上架', '一键上架', 'tradeItem.onSell'],
+  ['领取奖励', '领取奖励', 'tradeItem.getReward'],
+])('%s counts once, though %s is tapped while it is on its way', async (first, second, api) => {
+  const game = await withSoldStall();
   game.allowErrors(new RegExp(api));
   await openMarket(game);
   await openOwnShop(game);
@@ -146,4 +151,18 @@ test.each([
   expect(await tapImpatiently(game, api, tap(first), tap(second))).toBe(2);
   expect(game.requests('tradeItem.oneKeyOnSell')).toEqual([]);
   await assertAgreement(game, 'stalls');
+});
+
+test('a claim that a listing with one key crosses is not undone', async () => {
+  const game = await withSoldStall();
+  await openMarket(game);
+  await openOwnShop(game);
+  await offer(game, rose.name);
+  game.server.faults.delayReply('tradeItem.oneKeyOnSell', 2000);
+  await game.tapText('一键上架');
+  await game.tapNamed('close', { within: 'TradeSellView' });
+  await game.tapText('领取奖励');
+  await game.advance({ seconds: 2 });
+  await assertAgreement(game, 'stalls');
+  expect(game.texts('TradeView')).not.toContain('领取奖励');
 });

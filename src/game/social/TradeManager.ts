@@ -90,6 +90,8 @@ export class TradeManager extends ModuleManagerBase {
       this.parseMyTradeInfo(tradeItemList);
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
       this.onListingsChanged(complete);
+      // That list of all stalls may be older than the reply about one of them, such as a claim.
+      this.reqMyStore(() => this.onListingsChanged());
     });
   }
 
