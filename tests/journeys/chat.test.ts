@@ -176,6 +176,23 @@ test.each([
   expect(hasDot(game)).toBe(false);
 });
 
+test('a line that is said twice shows twice, though an own one took the number of the first', async () => {
+  const game = await inWorldChannel();
+  await sendText(game, '早上好');
+  const [line] = game.onServer((_, ctx) => messagesOf(ctx, WORLD).slice(-1));
+  if (!line) throw new Error('The own line has not arrived');
+  for (const later of [0, 1]) {
+    const again = { ...line, s: 1, n: '小满', c: { ...line.c, c: '花开了' }, i: line.i + later, t: line.t + later };
+    game.server.sendFrame(game.userId, 'chat', `80|4|${JSON.stringify(again)}`);
+    await game.advance({ seconds: 1 });
+  }
+  expect(game.modules.Chat.shownChannel?.dataList.slice(-3).map(({ c }) => c.cMsg)).toEqual([
+    '早上好',
+    '花开了',
+    '花开了',
+  ]);
+});
+
 test('what is said while the channel list is on its way stays in it', async () => {
   const game = await startGame({ player: settledPlayer, enter: false });
   game.server.faults.delayReply('game.chatList', 2000);

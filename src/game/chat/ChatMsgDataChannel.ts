@@ -131,7 +131,8 @@ export class ChatMsgDataChannel {
   /** An own message that crossed this one on the way has already taken its id. */
   AddPushMsg(message: ChatMsgData): void {
     // The history or the channel list may have brought it first.
-    if (this.heldMessages.some((held) => held.i === message.i && held.isCopyOf(message))) return;
+    const { i, t } = message;
+    if (this.heldMessages.some((held) => held.i === i && held.t === t && held.isCopyOf(message))) return;
     if (this.lastMsg?.i === message.i) message.i++;
     this.append(message);
     this.checkBadge();
