@@ -110,6 +110,27 @@ describe('tending by tap', () => {
     await assertAgreement(game);
   });
 
+  test('each field is as the last work left it, however the answers about it come in', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]), withPlanted(tulip.id, [2], 600), withMonthCard);
+    const { faults } = game.server;
+    await tapField(game, 1);
+    faults.delay('plant.water', 2500);
+    await game.tapText('浇水');
+    await tapField(game, 2);
+    faults.delay('advertising.recordAdvertisingView', 2500);
+    await game.tapText('视频加速');
+    await game.advance({ seconds: 4 });
+    await assertAgreement(game);
+
+    await tapField(game, 3);
+    faults.delay('plant.plant', 3000);
+    await game.tapText(rose.name);
+    await tapField(game, 2);
+    await game.tapText('一键铲除');
+    await game.advance({ seconds: 4 });
+    await assertAgreement(game);
+  });
+
   test('a tap on another field moves the open panel there', async () => {
     const game = await farmer(
       withPlanted(rose.id, [1]),

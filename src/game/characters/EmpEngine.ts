@@ -66,12 +66,13 @@ export class EmpEngine extends Singleton {
     const { Home, NPC, Field, User } = GameLogic.Modules;
     const hostId = Home.HostMgrId;
     Logger.info({ hostId, ...info }, EmpPlantType[info.pType]);
+    const take = Field.takingReply();
     const plants = await this.send(hostId, empId, info);
     if (plants.length === 0) return;
     // The player may have gone to another home meanwhile.
     const isShown = hostId === Home.HomeData.homeId;
     if (isShown && info.pType === EmpPlantType.Water) NPC.Emp?.DoUseWater();
-    if (hostId === User.UserID) Field.takeReply(plants);
+    if (hostId === User.UserID) take(plants);
     else if (isShown) Field._updatePlants(plants);
   }
 

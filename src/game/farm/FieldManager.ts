@@ -59,6 +59,10 @@ export class FieldManager extends ModuleManagerBase {
   private _currentSelectFieldIndex = NO_SELECTION;
   /** Whose records these are. The shown home changes a moment before they do. */
   private holdsOwnFields = true;
+  /** Work on the own fields is numbered as it is sent. */
+  private lastTurn = 0;
+  /** By own field, the work that its record comes from. */
+  private readonly turnOf = new Map<number, number>();
 
   static get Instance(): FieldManager {
     return FieldManager.GetInstance();
@@ -261,14 +265,14 @@ export class FieldManager extends ModuleManagerBase {
     if (this.fildMsgData.isEmpty()) return;
     const plantings = this.fildMsgData.keyValues().map(([flowerId, ids]) => this.GetMsgParams(flowerId, ids));
     this.fildMsgData.clear();
-    this.request.send_PlantRequest(plantings, (plants) => this.takeReply(plants));
+    this.request.send_PlantRequest(plantings, this.takingReply());
   }
 
   // Requests
 
   private plantEverywhere(flowerId: number): void {
     const ids = this.GetAllFildIDList(FieldFilter.Owned).reverse();
-    this.request.send_OneKeyPlantRequest([this.GetMsgParams(flowerId, ids)], (plants) => this.takeReply(plants));
+    this.request.send_OneKeyPlantRequest([this.GetMsgParams(flowerId, ids)], this.takingReply());
     this.cancelSelect();
     playAction(ActionType.Plant, ids[0]);
   }
@@ -325,25 +329,26 @@ export class FieldManager extends ModuleManagerBase {
     return this.holdsOwnFields && GameLogic.Modules.Home.is_InMyHome && GameLogic.Instance.isEnterMap;
   }
 
-  /** A reply is about the own home, which the player may have left since asking. */
-  takeReply(plants: readonly PlantData[]): void {
-    if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
-    if (this.holdsOwnFields) this._updatePlants(plants);
-  }
-
   /**
-   * For work that is sent now. By the time of its answer the player may have turned to another field, which then stays
-   * selected, or uprooted this one, and that answer may have come first.
+   * For work on the own fields that is sent now. An answer that later work has overtaken no longer tells how a field is,
+   * and the player may by then have turned to another field, which stays selected.
    */
-  private takingReply(next?: Operation): (plants: readonly PlantData[]) => void {
-    const { _currentSelectFieldIndex: selected, _plantMap: fields, plantDatas: before } = this;
-    const isCurrent = ({ plantId, hasPlant }: PlantData) =>
-      !hasPlant || fields !== this._plantMap || before.some((plant) => plant === fields.get(toInt(plantId)));
+  takingReply(next?: Operation): (plants: readonly PlantData[]) => void {
+    const selected = this._currentSelectFieldIndex;
+    const turn = ++this.lastTurn;
     return (plants) => {
-      this.takeReply(plants.filter(isCurrent));
+      const current = plants.filter(({ plantId }) => (this.turnOf.get(toInt(plantId)) ?? 0) < turn);
+      for (const { plantId } of current) this.turnOf.set(toInt(plantId), turn);
+      this.storeReply(current);
       const isSelectedStill = this.isAtHome && this._currentSelectFieldIndex === selected;
       if (isSelectedStill && next !== undefined) this.findNextSelect(next);
     };
+  }
+
+  /** A reply is about the own home, which the player may have left since asking. */
+  private storeReply(plants: readonly PlantData[]): void {
+    if (!this.isAtHome) GameLogic.Modules.Home.storeOwnPlants([...plants]);
+    if (this.holdsOwnFields) this._updatePlants(plants);
   }
 
   private collect({ plantId, deltaItems }: FieldYield): void {
