@@ -4,8 +4,10 @@ import { Jump } from '@content/jumps/catalogue';
 import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { withMonthCard } from '@tests/harness/arrange/purchase';
+import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
+import { startOnHost } from '@tests/harness/onHost';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
@@ -129,6 +131,24 @@ describe('tending by tap', () => {
     await game.tapText('一键铲除');
     await game.advance({ seconds: 4 });
     await assertAgreement(game);
+  });
+
+  test('a video ripens also what was watered while it played', async () => {
+    const host = new FakeHost();
+    const { game, userId } = await startOnHost(host);
+    for (const arrange of [withPlanted(rose.id, [1]), withPlanted(tulip.id, [2], 600)]) {
+      game.server.edit(userId, arrange);
+    }
+    await game.reload();
+    host.adOutcome = 'playing';
+    await tapField(game, 2);
+    await game.tapText('视频加速');
+    // As an employee does.
+    game.modules.Field.AddDragWaterMsg(1);
+    await game.advance({ seconds: 5 });
+    host.endAd({ watched: true });
+    await game.advance({ seconds: 1 });
+    expect(game.modules.Field.plantDatas.map(({ CanHarvest }) => CanHarvest).slice(0, 3)).toEqual([true, true, false]);
   });
 
   test('a tap on another field moves the open panel there', async () => {

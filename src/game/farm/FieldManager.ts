@@ -314,13 +314,16 @@ export class FieldManager extends ModuleManagerBase {
     });
   }
 
-  /** The server chooses the fields. */
+  /** The server chooses the fields, of which employees may water more while the video plays. */
   private speedUpByAdvert(): void {
     const { AD } = GameLogic.Modules;
     const offer = AD.GetADPlantSpeed();
     if (!offer) return;
-    const take = this.takingReply(Operation.WaitHarvest);
-    AD.WatchAD(offer.id, ({ plantList }) => take(ObjectArr2ClassArr(PlantData, plantList)));
+    let take = this.takingReply(Operation.WaitHarvest);
+    const onWatched = () => {
+      take = this.takingReply(Operation.WaitHarvest);
+    };
+    AD.WatchAD(offer.id, ({ plantList }) => take(ObjectArr2ClassArr(PlantData, plantList)), false, onWatched);
   }
 
   // Replies

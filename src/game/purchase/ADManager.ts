@@ -89,15 +89,22 @@ export class ADManager extends ModuleManagerBase {
     return reply;
   }
 
-  WatchAD(adId: number, callback: (reply: ADReply) => void, isFree = false): void {
+  /** `onWatched` runs after the video, just before its view is reported. */
+  WatchAD(adId: number, callback: (reply: ADReply) => void, isFree = false, onWatched?: () => void): void {
     const skipsVideo = isFree || GameLogic.Modules.Unlock.checkIsUnlock(Function_ID.AD_Free_2007);
-    if (skipsVideo) void this.ShowAD(adId, callback);
-    else this.TriggerAction(() => void this.ShowAD(adId, callback, true));
+    if (skipsVideo) void this.ShowAD(adId, callback, false, onWatched);
+    else this.TriggerAction(() => void this.ShowAD(adId, callback, true, onWatched));
   }
 
-  async ShowAD(adId: number, callback: (reply: ADReply) => void, playsVideo = false): Promise<void> {
+  async ShowAD(
+    adId: number,
+    callback: (reply: ADReply) => void,
+    playsVideo = false,
+    onWatched?: () => void,
+  ): Promise<void> {
     if (playsVideo && !(await this.GetADStatus())) return TipsUtil.ShowFloat('广告未准备好');
     if (playsVideo && !(await this.PlayAD())) return TipsUtil.ShowFloat('广告未播放完成');
+    onWatched?.();
     const reply = await this.RedAD(this.GetADInfo(adId));
     if (reply) callback(reply);
     else TipsUtil.ShowFloat('观看次数不足');
