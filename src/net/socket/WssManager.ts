@@ -61,7 +61,7 @@ export class WssManager extends Singleton {
   private readonly _ws_msg_listener = new ListenerRegistry<unknown>();
   private readonly _ws_chat_listener = new ListenerRegistry<RelayMap[Wss_RelayPush]>();
 
-  /** When the ping that has yet to be answered went out, by the device's clock. */
+  /** When the first ping that has yet to be answered went out, by the device's clock. */
   private pingedAt: number | undefined;
 
   private readonly ws_msg = new ReconnectingSocket({
@@ -153,7 +153,7 @@ export class WssManager extends Singleton {
       this.sendLogged(this.ws_msg, 'MS', frame);
       return;
     }
-    this.pingedAt = platform().clock.now();
+    this.pingedAt ??= platform().clock.now();
     this.ws_msg.client.send(frame);
   }
 
