@@ -203,6 +203,11 @@ export class StandIn {
     return jsonResponse(reply);
   }
 
+  /** Whether a delay that was ordered still holds back a request or a reply. */
+  get isHolding(): boolean {
+    return this.held.size > 0;
+  }
+
   private handleCall(call: Call, request: HttpRequest): Promise<HttpResponse> {
     const received = this.remember(call);
     return this.withMishaps(call.api, { code: errorCode('ServerBusy') }, (pushDelayMs) =>

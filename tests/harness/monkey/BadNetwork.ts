@@ -18,12 +18,14 @@ const FILE_FAILURES: readonly [Failure, ...Failure[]] = [{ status: 500 }, 'disco
 
 /** Outlasts the client's patience, so the call takes effect but counts as failed. */
 const TOO_LATE_MS = 6000;
-const DELAYS_MS = [150, 400, 1000, 2500, TOO_LATE_MS] as const;
+const DELAYS_MS = [150, 400, 1000, 2500] as const;
 
 /** Orders random mishaps from the stand-in. */
 export class BadNetwork {
   /** Whether a client may have missed something that the server has done, which only a reload can tell it. */
   hasLostNews = false;
+  /** One that only delays and refuses leaves the clients as well informed as the server. */
+  isLossy = true;
 
   constructor(
     private readonly world: TestWorld,
@@ -43,17 +45,21 @@ export class BadNetwork {
     const faults = name === 'code' ? world.codeFaults : world.server.faults;
     const target = TARGETS[name];
     const times = chance.oneOf([1, 1, 1, 2, 3, 8]);
-    switch (chance.oneOf(['refuse', 'refuse', 'delay', 'delay', 'reorder', 'lose', 'drop', 'mend'])) {
+    const losses = this.isLossy ? (['delayTooLong', 'lose', 'drop'] as const) : [];
+    const mishap = chance.oneOf(['refuse', 'refuse', 'delay', 'delay', 'reorder', 'mend', ...losses]);
+    switch (mishap) {
       case 'refuse': {
         const failure = name === 'calls' ? chance.oneOf(CALL_FAILURES) : chance.oneOf(FILE_FAILURES);
         faults.fail(target, failure, times);
         return `refuse ${times} of ${name} with ${JSON.stringify(failure)}`;
       }
-      case 'delay': {
-        const ms = chance.oneOf(DELAYS_MS);
+      case 'delay':
+      case 'delayTooLong': {
+        const isTooLong = mishap === 'delayTooLong';
+        const ms = isTooLong ? TOO_LATE_MS : chance.oneOf(DELAYS_MS);
         const kind = chance.oneOf(['delay', 'delayReply', 'delayRequest']);
         faults[kind](target, ms, times);
-        this.hasLostNews ||= ms >= TOO_LATE_MS;
+        this.hasLostNews ||= isTooLong;
         return `${kind} ${times} of ${name} by ${ms} ms`;
       }
       case 'reorder':

@@ -24,6 +24,8 @@ const TURNS_PER_ROUND = 200;
 const TURNS_PER_THOUGHT = 5;
 const MIDNIGHT_RATE = 1 / 400;
 const FRAME_SECONDS = 0.1;
+/** How long the client waits for a reply. */
+const PATIENCE_MS = 5000;
 
 /**
  * Seeded random players in one world, among lively neighbours and on a bad network. They play in rounds; after each the
@@ -88,6 +90,7 @@ export class RandomPlay {
 
   /** A client that has heard everything must agree with the server as it is. */
   private async compare(): Promise<void> {
+    while (this.world.server.isHolding) await this.world.advance(1, { coarse: true });
     if (this.network.hasLostNews) return this.reloadAndCompare();
     this.note('compare');
     for (const game of this.games) {
@@ -121,14 +124,24 @@ export class RandomPlay {
 
   private async playRound(turns: number): Promise<void> {
     const mishapRate = this.chance.oneOf([0, 0, 0.03, 0.08, 0.2]);
+    this.network.isLossy = this.chance.happens(0.5);
     for (let turn = 0; turn < turns; turn++) {
       if (turn % TURNS_PER_THOUGHT === 0) this.atlas.rethink();
       if (this.chance.happens(mishapRate)) this.note(this.network.strike());
-      if (this.chance.happens(MIDNIGHT_RATE)) this.jumpToMidnight();
-      for (const monkey of this.monkeys) await monkey.act();
+      if (this.chance.happens(MIDNIGHT_RATE)) await this.watch(() => this.jumpToMidnight());
+      for (const monkey of this.monkeys) await this.watch(() => monkey.act());
       await this.world.advance(this.chance.oneOf([1, 2, 3, 4]) * FRAME_SECONDS, { coarse: true });
       await this.check();
     }
+  }
+
+  /** What is on its way while the clock jumps has timed out, and a page that loads may be refused what it starts from. */
+  private async watch(deed: () => void | Promise<void>): Promise<void> {
+    const { clock, server } = this.world;
+    const [before, wasHolding, pages] = [clock.now(), server.isHolding, this.games.map(({ client }) => client)];
+    await deed();
+    const hasTimedOut = wasHolding && clock.now() - before >= PATIENCE_MS;
+    this.network.hasLostNews ||= hasTimedOut || this.games.some(({ client }, index) => client !== pages[index]);
   }
 
   /** Stops just short of it, so that the day turns under the players' fingers. */
@@ -152,7 +165,7 @@ export class RandomPlay {
       for (const view of game.client.probe.heldViews()) this.viewsSeen.add(view);
       await this.checkGuide(game);
     }
-    for (const monkey of this.monkeys) await monkey.oblige();
+    for (const monkey of this.monkeys) await this.watch(() => monkey.oblige());
   }
 
   private async checkGuide(game: Game): Promise<void> {
