@@ -338,7 +338,8 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   await game.waitForView('LvUpView');
   expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限']));
   await game.advance(SECOND);
-  await game.tapAt({ x: 375, y: 60 });
+  // A tap closes it on the panel, too, which holds nothing to tap.
+  await game.tapAt((await game.waitFor({ text: '水滴上限', within: 'LvUpView' })).point);
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);
   expect(game.find(MainView).parts.userItem.parts.lvLabel.text).toBe('2');
 

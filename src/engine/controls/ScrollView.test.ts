@@ -61,6 +61,19 @@ describe('ScrollView', () => {
     expect([outer.offset, inner.offset].map(Math.round)).toEqual(offsets);
   });
 
+  it('leaves touches to what lies beneath while it is locked', () => {
+    const beneath = node({ width: 750, height: 1334 });
+    engine.show(beneath);
+    const view = scrollView();
+    const reached: boolean[] = [];
+    beneath.onTouch('start', () => reached.push(view.locked));
+    for (const locked of [true, false, true]) {
+      view.locked = locked;
+      engine.drag(view, { x: 0, y: 50 });
+    }
+    expect(reached).toEqual([true, true]);
+  });
+
   it('adds up quick turns of the wheel, which go to the vertical view unless they are sideways', () => {
     const outer = scrollView();
     const inner = scrollView('horizontal', outer.content);

@@ -1,7 +1,7 @@
 import { type Tween, tween } from '../animation/Tween';
 import type { TouchEvent } from '../input/TouchEvent';
 import { clamp, type Point, type Size } from '../math/Vec2';
-import { platform, type WheelSample } from '../platform/Platform';
+import { platform, type Unsubscribe, type WheelSample } from '../platform/Platform';
 import { Component } from '../scene/Component';
 import { director } from '../scene/Director';
 import { Mask } from '../scene/Mask';
@@ -57,6 +57,7 @@ export class ScrollView extends Component<ScrollViewOptions> {
   private velocity = 0;
   private moving = false;
   private isLocked = false;
+  private touchSubscriptions: readonly Unsubscribe[] = [];
   private drag: Drag | undefined;
   private timedScroll: Tween<ScrollView> | undefined;
   /** Where the wheel is taking the content, so that quick turns add up. */
@@ -72,18 +73,14 @@ export class ScrollView extends Component<ScrollViewOptions> {
     node.addChild(this.content, 0);
     this.fitContent();
 
-    // Listening on the way down sees a press even when the child under it keeps it to itself.
-    const capture = { capture: true };
     const subscriptions = [
       node.resized.on(() => this.fitContent()),
       this.content.resized.on(() => this.keepInRange()),
-      node.onTouch('start', (event) => this.onPress(event), capture),
-      node.onTouch('move', (event) => this.onMove(event), capture),
-      node.onTouch('end', (event) => this.onLift(event), capture),
-      node.onTouch('cancel', (event) => this.onLift(event), capture),
       director.wheel.listen(node, (sample) => this.onWheel(sample)),
+      () => this.stopListening(),
     ];
     for (const unsubscribe of subscriptions) this.addCleanup(unsubscribe);
+    this.listenToTouches();
   }
 
   get isMoving(): boolean {
@@ -124,14 +121,17 @@ export class ScrollView extends Component<ScrollViewOptions> {
     return this.drag !== undefined;
   }
 
-  /** A locked view ignores fingers and the wheel; code can still scroll it. */
+  /** A locked view ignores fingers and the wheel, and covers nothing that lies beneath; code can still scroll it. */
   get locked(): boolean {
     return this.isLocked;
   }
 
   set locked(value: boolean) {
+    if (value === this.isLocked) return;
     this.isLocked = value;
     if (value && this.drag) this.stop();
+    if (value) this.stopListening();
+    else this.listenToTouches();
   }
 
   /** An offset past the end means the end, wherever that lies on arrival. */
@@ -173,8 +173,23 @@ export class ScrollView extends Component<ScrollViewOptions> {
     else this.halt();
   }
 
+  /** Listening on the way down sees a press even when the child under it keeps it to itself. */
+  private listenToTouches(): void {
+    const capture = { capture: true };
+    this.touchSubscriptions = [
+      this.node.onTouch('start', (event) => this.onPress(event), capture),
+      this.node.onTouch('move', (event) => this.onMove(event), capture),
+      this.node.onTouch('end', (event) => this.onLift(event), capture),
+      this.node.onTouch('cancel', (event) => this.onLift(event), capture),
+    ];
+  }
+
+  private stopListening(): void {
+    for (const unsubscribe of this.touchSubscriptions) unsubscribe();
+  }
+
   private onPress(event: TouchEvent): void {
-    if (this.drag || this.isLocked || !this.isRunning) return;
+    if (this.drag || !this.isRunning) return;
     if (Math.abs(this.velocity) > CATCH_SPEED) this.beginDrag(event);
     else this.velocity = 0;
   }
