@@ -39,6 +39,10 @@ const viewOf = (game: Game, unitKey: string) => game.modules.Map.mapItemRoot.Get
 const decoOf = (game: Game, unitKey: string) => game.modules.Deco.GetDecoData(unitKey);
 const pictureOf = (game: Game, unitKey: string) => viewOf(game, unitKey)?.res_loader.img?.frame?.texture.name;
 
+function reachNextLevel(game: Game): void {
+  game.onServer((_player, { items, tables }) => items.give(EXP, tables.row('player_level', SETTLED.level).exp));
+}
+
 /** The keys of the units of some house items that are drawn. */
 function drawn(game: Game, ...ids: number[]): string[] {
   const names = [...game.modules.Map.mapItemRoot.node.walk()].filter((node) => node.active).map(({ name }) => name);
@@ -113,10 +117,25 @@ describe('moving furniture', () => {
     const game = await start();
     await holdUnit(game, CHAIR);
     await dragSelectedTo(game, draggedTo);
-    game.onServer((_player, { items, tables }) => items.give(EXP, tables.row('player_level', SETTLED.level).exp));
+    reachNextLevel(game);
     await game.waitForView('LvUpView');
     expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
     expect([game.modules.Deco.IsDeco_ing, viewOf(game, CHAIR)?.node.opacity]).toEqual([false, 255]);
+  });
+
+  it('scrolls the map no further when a new level ends a drag at the edge', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    const edge = { x: 740, y: 700 };
+    await game.pointer('down', unitPoint(game, CHAIR));
+    await game.pointer('move', edge);
+    reachNextLevel(game);
+    await game.waitForView('LvUpView');
+    const { mapGround } = game.modules.Map.groundroot;
+    const place = mapGround.LocalPosition;
+    await game.advance({ seconds: 0.5 });
+    expect(mapGround.LocalPosition).toEqual(place);
+    await game.lift(edge);
   });
 
   it('takes a picture round the corner and back, at its height', async () => {

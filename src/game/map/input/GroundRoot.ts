@@ -288,6 +288,7 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   private onActionStateChanged(): void {
     if (this.state !== EnumActionStateType.Normal) return;
+    this._autoMove = ZqDirection.No;
     this._decoTouchLocation = new Vec2();
     this._touchMoveDistance = 0;
   }
