@@ -10,12 +10,13 @@ import { BadNetwork } from './BadNetwork';
 import { Chance } from './Chance';
 import { Monkey } from './Monkey';
 
-/** The lines that only report a download which was made to fail, or a map entry that was held up. */
+/** The lines that only report a download which was made to fail, a map entry that was held up, or an item never gained. */
 const INJECTED_FAILURES = [
   /\bHTTP 500 for \S+/,
   /\bHTTP (timeout|network) failure/,
   /loadClip failed: sounds\/\w+$/,
   /__start_async_cb没执行Promise的resolve/,
+  /\d+ (道具数量不足|无此物品)$/,
 ];
 /** Fails the run, unless a call or a download was made to fail while that guide ran. */
 const GUIDE_GAVE_UP = /引导无法继续，已结束: (\d+ \d+)$/;
