@@ -43,8 +43,8 @@ export default defineModule({
 
   routes: [
     route('game.init', noArgs, (ctx) => {
-      // One who is playing keeps the bag they have, and is still to be told.
-      if (!ctx.isOnline) ctx.items.forgetLapsed();
+      // The whole bag tells of them.
+      ctx.items.forgetLapsed();
       return { ...QUIET_FEATURES, ...ctx.collect('game.init') };
     }),
     route('game.initOther', noArgs, (ctx) => ctx.collect('game.initOther')),

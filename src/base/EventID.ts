@@ -19,7 +19,10 @@ export enum EventID {
   USER_SHOWFLOWER_CHANGED = 'USER_SHOWFLOWER_CHANGED',
   ROLE_EQUIP_CHANGED = 'ROLE_EQUIP_CHANGED',
   USER_WATERSTATE_REFRESH = 'USER_WATERSTATE_REFRESH',
-  DAY_BEGAN = 'DAY_BEGAN',
+  /** The server may have done or said something that this client knows nothing of. */
+  NEWS_MISSED = 'NEWS_MISSED',
+  /** The start-up data was taken over anew, after missed news or a midnight. Who keeps other answers asks again. */
+  CAUGHT_UP = 'CAUGHT_UP',
   UNLOCK_INITED = 'UNLOCK_INITED',
   CHANGEMAINSTATE = 'CHANGEMAINSTATE',
   CHAT_Inited = 'CHAT_Inited',

@@ -1,5 +1,6 @@
 import { Singleton } from '@/base/Singleton';
 import type { TableName } from '@/config/tables';
+import type { StartUpData } from './CatchUp';
 import { loadTables } from './loadTables';
 import type { GameModule } from './modules/GameModule';
 
@@ -33,6 +34,12 @@ export class ModuleManagerBase extends Singleton implements GameModule {
 
   /** Every second on a map. */
   __SecondLoop__(): void {}
+
+  /**
+   * When the client may have missed something: takes over what differs in the module's share of the start-up data,
+   * and announces it as replies and pushes do. It bears whatever the player is doing, as a late reply does.
+   */
+  __CatchUp__(_data: StartUpData): void {}
 
   /** For a start hook. A failed table brings up the retry message; this completes only when all are there. */
   protected async protected_LoadConfigs(names: readonly TableName[], complete?: () => void): Promise<void> {

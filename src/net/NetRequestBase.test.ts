@@ -1,26 +1,34 @@
 import { createHash } from 'node:crypto';
 import { ACCOUNT_TOKEN, type HeldCall, startNet } from '@tests/harness/netRig';
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
-import { type Actions, NetRequestBase } from './NetRequestBase';
+import { NetRequestBase, type Subject } from './NetRequestBase';
 import { settings } from './settings';
 
 // Any declared call will do: the base treats them all alike.
 const API = 'gameLogin.preLogin';
-const request = new NetRequestBase();
+let request = new NetRequestBase();
+let net: ReturnType<typeof startNet>;
+
 const upload = (...bytes: number[]) => ({ infoData: btoa(bytes.join()), senddata: Uint8Array.from(bytes) });
 
-afterEach(() => {
+beforeEach(() => {
+  net = startNet();
+});
+
+/** Calls that stay open would hold up the next test's questions. */
+afterEach(async () => {
+  for (const call of net.calls) await call.answer({ code: 0 });
+  request = new NetRequestBase();
   ZqCore.TAUtil = undefined;
 });
 
 describe('a request', () => {
   it('is a signed GET whose JSON comes last, with only % and # escaped', () => {
-    const net = startNet();
     request.sendGM('roleInfo.changeName', ['a&b#c%41+ "花"', false]);
 
     const json = `["roleInfo.changeName",["${ACCOUNT_TOKEN}","a&b#c%41+ \\"花\\"",false]]`;
@@ -36,7 +44,6 @@ describe('a request', () => {
     ['a plain reply', { code: 0, time: 1 }],
     ['a wrapped reply', { code: 200, data: { code: 0, time: 1 } }],
   ])('hands %s to the analytics and then to the caller', async (_name, body) => {
-    const net = startNet();
     const seen: unknown[] = [];
     ZqCore.TAUtil = { check_track_deltaItems: (api) => seen.push(api) };
     request.sendRequest(API, ['a', 'b'], (reply) => seen.push(reply));
@@ -56,7 +63,6 @@ describe('a request', () => {
     ['a time-out', (call) => call.fail(new HttpFailure('timeout')), { event: HttpEvent.TIMEOUT }],
     ['no network', (call) => call.fail(new HttpFailure('network')), { event: HttpEvent.NO_NETWORK }],
   ])('fails on %s, and can be sent again at once', async (_name, end, { code, event }) => {
-    const net = startNet();
     const [onResponse, onError] = [vi.fn(), vi.fn()];
     request.sendRequest(API, ['a', 'b'], onResponse, onError);
     await end(net.lastCall());
@@ -69,21 +75,17 @@ describe('a request', () => {
     expect(net.events).toEqual([[EventID.NET_ERROR_TIP, { Params1: code }]]);
   });
 
-  it('is dropped silently while the same one of the same second is in flight', async () => {
-    const net = startNet();
-    const onEither = vi.fn();
+  it('is dropped while another class has the same one of the same second in flight', () => {
+    const onError = vi.fn();
     request.sendRequest(API, ['a', 'b']);
-    request.sendRequest(API, ['a', 'b'], onEither, onEither);
-    expect(net.calls).toHaveLength(1);
+    new NetRequestBase().sendRequest(API, ['a', 'b'], undefined, onError);
+    expect(onError).toHaveBeenCalledExactlyOnceWith({ isIgnored: true });
     net.engine.platform.clock.pass(1000);
-    request.sendRequest(API, ['a', 'b']);
+    new NetRequestBase().sendRequest(API, ['a', 'b']);
     expect(net.calls).toHaveLength(2);
-    for (const call of net.calls) await call.answer({ code: 0 });
-    expect(onEither).not.toHaveBeenCalled();
   });
 
   it('keeps failures of the analytics and of the caller out of the error path', async () => {
-    const net = startNet();
     const broken = vi.fn(() => {
       throw new Error('broken');
     });
@@ -97,13 +99,11 @@ describe('a request', () => {
   });
 
   it('keeps the token and guild passwords out of the log', async () => {
-    const net = startNet();
     request.sendGM('guild.guildInfo', []);
     await net.lastCall().answer({ code: 0, guild: { guildName: 'logged', password: 'secret' } });
     expect(net.log()).toContain('logged');
     request.sendGM('guild.setPassword', [1, 'guild-secret']);
-    request.sendGM('plant.water', [[7]]);
-    request.sendGM('plant.water', [[7]]);
+    for (const each of [request, new NetRequestBase()]) each.sendGM('plant.water', [[7]]);
     await net.lastCall().fail(new HttpFailure('network'));
     expect(net.log()).toContain('不能重复请求');
     expect(net.log()).toContain('["plant.water",[[7]]]');
@@ -111,129 +111,164 @@ describe('a request', () => {
   });
 
   it('without a name resolves with 1 and sends nothing', async () => {
-    const net = startNet();
     expect(await request.promiseSend('', [])).toBe(1);
     expect(net.calls).toEqual([]);
   });
 });
 
-describe('calls that cross', () => {
+describe('calls that meet', () => {
   class Shop extends NetRequestBase {
-    protected override readonly actions: Actions = [
-      'plant.water',
-      ['order.flowerRefresh', 'order.flowerComplete'],
-      { sameTarget: ['ikebana.offSell', 'order.flowerRefresh'] },
+    protected override readonly subjects: readonly Subject[] = [
+      { inTurn: ['order.flowerRefresh', 'order.flowerComplete'], changes: ['order.flowerInfo'] },
+      { alone: ['roleInfo.changeName'], inTurn: ['roleInfo.changePersonalSignature'] },
+      { alone: ['plant.water'], perTarget: true },
+      { atOnce: ['recharge.createOrder'] },
+      { inTurn: ['mail.openMail'], changes: ['mail.mailInfo'] },
     ];
 
     ask() {
       return this.sendShared('order.flowerInfo');
     }
+
+    askMail() {
+      return this.sendShared('mail.mailInfo');
+    }
   }
 
-  it.each<[string, (call: HeldCall) => Promise<void>]>([
-    ['an answer', (call) => call.answer({ code: 0 })],
-    ['a refusal', (call) => call.answer({ code: 5 })],
-    ['a time-out', (call) => call.fail(new HttpFailure('timeout'))],
-  ])('an action is ignored while it is on its way, and works again after %s', async (_name, end) => {
-    const net = startNet();
-    const shop = new Shop();
-    const ignored = vi.fn();
-    const act = () => {
-      shop.sendRequest('plant.water', [[7]]);
-      shop.sendRequest('order.flowerRefresh', [1]);
-    };
-    act();
-    net.engine.platform.clock.pass(1000);
-    shop.sendRequest('plant.water', [[7]], ignored, ignored);
-    shop.sendRequest('order.flowerRefresh', [2], ignored, ignored);
-    shop.sendRequest('order.flowerComplete', [1], ignored, ignored);
-    shop.sendRequest('ikebana.offSell', [1], ignored, ignored);
-    expect(net.calls).toHaveLength(2);
-    shop.sendRequest('plant.water', [[8]]);
-    shop.sendRequest('ikebana.offSell', [2]);
-    expect(net.calls).toHaveLength(4);
+  /** The calls in the order in which they were sent, as name and first argument. */
+  const sent = () =>
+    net.calls.map(({ url }) => {
+      const [api, [, first]] = JSON.parse(decodeURIComponent(url.split('*=')[1] ?? ''));
+      return `${api.split('.')[1]} ${first}`;
+    });
 
-    for (const call of net.calls) await end(call);
-    act();
-    expect(net.calls).toHaveLength(6);
-    expect(ignored).not.toHaveBeenCalled();
+  it('go in turn about one subject, and only a repeat of the last in the line is ignored', async () => {
+    const shop = new Shop();
+    const outcomes: string[] = [];
+    const refresh = (slot: number) =>
+      shop.sendRequest(
+        'order.flowerRefresh',
+        [slot],
+        () => outcomes.push(`${slot} done`),
+        ({ code, isIgnored }) => outcomes.push(`${slot} ${isIgnored ? 'ignored' : code}`),
+      );
+    for (const slot of [1, 1, 2, 2, 1]) refresh(slot);
+    expect(sent()).toEqual(['flowerRefresh 1']);
+    await net.lastCall().answer({ code: 5 });
+    expect(outcomes).toEqual(['1 5', '1 ignored']);
+    await net.lastCall().answer({ code: 0 });
+    await net.lastCall().answer({ code: 0 });
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 1']);
+    expect(outcomes.slice(2)).toEqual(['2 done', '2 ignored', '1 done']);
   });
 
-  it('an action works again after it was dropped as a duplicate of an outsider', async () => {
-    const net = startNet();
+  it('are sent again from a reply, behind those that already wait', async () => {
     const shop = new Shop();
-    request.sendRequest('plant.water', [[7]]);
-    shop.sendRequest('plant.water', [[7]]);
-    net.engine.platform.clock.pass(1000);
-    shop.sendRequest('plant.water', [[7]]);
-    expect(net.calls).toHaveLength(2);
+    shop.sendRequest('order.flowerRefresh', [1], () => shop.sendRequest('order.flowerRefresh', [1]));
+    shop.sendRequest('order.flowerComplete', [2]);
+    for (let call = 0; call < 3; call++) await net.calls[call]?.answer({ code: 0 });
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerComplete 2', 'flowerRefresh 1']);
   });
 
-  it('an answer that an action has crossed is asked for again, and its items are kept', async () => {
-    const net = startNet();
+  it('fail together when the first of them gets no answer', async () => {
+    const shop = new Shop();
+    const failures: unknown[] = [];
+    for (const slot of [1, 2, 3])
+      shop.sendRequest('order.flowerRefresh', [slot], undefined, ({ event }) => failures.push([slot, event]));
+    await net.lastCall().fail(new HttpFailure('timeout'));
+    expect(failures).toEqual([1, 2, 3].map((slot) => [slot, HttpEvent.TIMEOUT]));
+    shop.sendRequest('order.flowerRefresh', [4]);
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 4']);
+  });
+
+  it('are called off when their turn finds them no longer wanted', async () => {
+    const shop = new Shop();
+    let price = 10;
+    const onError = vi.fn();
+    shop.sendRequest('order.flowerRefresh', [1], () => (price = 20));
+    shop.sendRequest('order.flowerRefresh', [2], undefined, onError, false, () => price === 10);
+    shop.sendRequest('order.flowerComplete', [3]);
+    await net.lastCall().answer({ code: 0 });
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerComplete 3']);
+    expect(onError).toHaveBeenCalledExactlyOnceWith({ isIgnored: true });
+  });
+
+  it('that stand alone, have a target, or mind nobody keep to that', async () => {
+    const shop = new Shop();
+    const order = [1, 1, 1, 7] as const;
+    shop.sendRequest('roleInfo.changeName', ['a', false]);
+    shop.sendRequest('roleInfo.changePersonalSignature', ['s']);
+    shop.sendRequest('roleInfo.changeName', ['b', false]);
+    for (const field of [7, 8, 7]) shop.sendRequest('plant.water', [[field]]);
+    shop.sendRequest('recharge.createOrder', [...order]);
+    net.engine.platform.clock.pass(1000);
+    shop.sendRequest('recharge.createOrder', [...order]);
+    await net.calls[0]?.answer({ code: 0 });
+    expect(sent()).toEqual([
+      'changeName a',
+      'water 7',
+      'water 8',
+      'createOrder 1',
+      'createOrder 1',
+      'changePersonalSignature s',
+    ]);
+  });
+
+  it('spoil the answers that they cross, and no others', async () => {
     const shop = new Shop();
     shop.sendRequest('order.flowerRefresh', [1]);
-    const [first, second] = [shop.ask(), shop.ask()];
-    const [action, question] = net.calls;
+    const [first, second, mail] = [shop.ask(), shop.ask(), shop.askMail()];
+    const [action, question, mailCall] = net.calls;
+    await mailCall?.answer({ code: 0 });
+    expect(await mail).toEqual({ code: 0, deltaItems: [] });
     await question?.answer({ code: 0, times: 1, deltaItems: ['7#-1'] });
-    expect(net.calls).toHaveLength(2);
-    await action?.answer({ code: 0 });
     expect(net.calls).toHaveLength(3);
+    await action?.answer({ code: 0 });
+    expect(net.calls).toHaveLength(4);
     await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
     expect(await first).toEqual({ code: 0, times: 2, deltaItems: ['7#-1', '8#1'] });
     expect(await second).toEqual({ code: 0, times: 2, deltaItems: [] });
-    expect(net.calls).toHaveLength(3);
+    expect(net.calls).toHaveLength(4);
   });
 
   it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {
-    const net = startNet();
-    const order = new CallOrder();
-    class Guild extends Shop {
-      protected override readonly order = order;
-    }
     const answered = vi.fn();
-    void new Guild().ask().then(answered);
+    void new Shop().ask().then(answered);
     for (let times = 1; times <= 10; times++) {
-      order.noteChange();
+      CallOrder.about('order.flowerInfo').noteChange();
       await net.lastCall().answer({ code: 0, times });
     }
     expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5, deltaItems: [] });
   });
 
-  it('the items of a crossed answer come with the next one that arrives', async () => {
-    const net = startNet();
+  it('a question that is asked again after a while is sent anew, and the first answer counts for all', async () => {
     const shop = new Shop();
-    shop.sendRequest('order.flowerRefresh', [1]);
     const lost = shop.ask();
-    const [action, question] = net.calls;
-    await question?.answer({ code: 0, deltaItems: ['7#-1'] });
-    await action?.answer({ code: 0 });
-    await net.lastCall().fail(new HttpFailure('timeout'));
-    expect(await lost).toBeUndefined();
+    net.engine.platform.clock.pass(1000);
+    const anew = shop.ask();
+    expect(net.calls).toHaveLength(2);
+    await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
+    expect([await lost, await anew]).toMatchObject([
+      { times: 2, deltaItems: ['8#1'] },
+      { times: 2, deltaItems: [] },
+    ]);
+    await net.calls[0]?.answer({ code: 0, times: 1, deltaItems: ['7#-1'] });
     const next = shop.ask();
-    await net.lastCall().answer({ code: 0 });
-    expect(await next).toEqual({ code: 0, deltaItems: ['7#-1'] });
-    const last = shop.ask();
-    await net.lastCall().answer({ code: 0 });
-    expect(await last).toEqual({ code: 0, deltaItems: [] });
+    await net.lastCall().answer({ code: 0, times: 3 });
+    expect(await next).toEqual({ code: 0, times: 3, deltaItems: ['7#-1'] });
   });
 });
 
 describe('an upload', () => {
-  it('has no time-out, and is a duplicate only when its body is the same', () => {
-    const net = startNet();
-    for (const body of [upload(1, 2), upload(1, 2), upload(1, 3)]) request.sendPost(API, ['a', 'b'], body);
-    expect(net.calls.map(({ method, body, timeoutMs }) => [method, body?.join(), timeoutMs])).toEqual([
-      ['POST', '1,2', undefined],
-      ['POST', '1,3', undefined],
-    ]);
-  });
-
-  it('reports a failure to its caller only', async () => {
-    const net = startNet();
+  it('is ignored only when its body is the same, and reports a failure to its caller alone', async () => {
     const onError = vi.fn();
-    request.sendPost(API, ['a', 'b'], upload(1), undefined, onError);
+    request.sendPost(API, ['a', 'b'], upload(1, 2), undefined, onError);
+    for (const body of [upload(1, 2), upload(1, 3)]) request.sendPost(API, ['a', 'b'], body);
     await net.lastCall().answer({ code: 9 });
+    expect(net.calls.map(({ method, body }) => [method, body?.join()])).toEqual([
+      ['POST', '1,2'],
+      ['POST', '1,3'],
+    ]);
     expect(onError).toHaveBeenCalledExactlyOnceWith({ code: 9 });
     expect(net.events).toEqual([]);
   });

@@ -1,43 +1,52 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { guarded } from '@/engine';
 import { AppVersion } from '@/launcher/AppVersion';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { ZqCore } from '@/launcher/ZqCore';
-import type { ApiArgs, ApiName, ApiReply, ReplyBase } from './ApiMap';
+import type { ApiArgs, ApiName, ApiReply } from './ApiMap';
+import { CallLine } from './CallLine';
 import { CallOrder } from './CallOrder';
 import type { NetFailure, RawReply, RequestRecord, UploadRecord } from './http/RequestRecord';
 import type { NetApi } from './NetApi';
+import { SharedQuestions } from './SharedQuestions';
 import type { Wss_RelayReq } from './socket/WssEnums';
 import { WssManager } from './socket/WssManager';
 
 /**
- * One API name stands for all of its calls with the same arguments; a list, for every call of these names; and
- * `sameTarget`, for those of them whose first argument is the same.
+ * How calls about one subject meet. `inTurn`, they wait for each other. Of those that are `alone`, all but the first in
+ * the line are ignored, as its success ends the wish for them. `atOnce`, they don't mind each other.
  */
-export type Actions = readonly (ApiName | readonly ApiName[] | { readonly sameTarget: readonly ApiName[] })[];
+export interface Subject {
+  readonly inTurn?: readonly ApiName[];
+  readonly alone?: readonly ApiName[];
+  readonly atOnce?: readonly ApiName[];
+  /** Only the calls with the same first argument are about the same. */
+  readonly perTarget?: boolean;
+  /** The questions whose answers they change, if not all those of their class. */
+  readonly changes?: readonly ApiName[];
+}
+
 export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
 export type OnFailure = (failure: NetFailure) => void;
+type OnComplete = (reply: RawReply) => void;
+type Send = (complete: OnComplete, fail: OnFailure) => void;
 
 /** What `promiseSend` resolves with when there is no call to make. */
 const NOTHING_SENT = 1;
-/** On a slow network, news may come faster than answers. Who asks would then wait for as long as it goes on. */
-const MOST_ASKS_FOR_NEWS = 5;
 
 /**
  * Base of every feature's request class. Arguments and replies are typed by the API name, through `ApiMap`.
- * A request ends in exactly one of its two callbacks, except that one identical to a request in flight is dropped.
+ * What is sent with `sendShared` is a question and changes nothing; all other calls are actions. A call ends in exactly
+ * one of its two callbacks.
  */
 export class NetRequestBase {
-  /**
-   * The calls that spend, claim or change something. One that is made again while it is on its way is ignored: neither
-   * callback runs. List together the calls of which each changes what the others cost or do.
-   */
-  protected readonly actions: Actions = [];
-  /** Classes whose actions change what the others' questions ask about share one. */
+  /** An action that is not listed is a subject of its own, and goes in turn. */
+  protected readonly subjects: readonly Subject[] = [];
+  /** Tells which answers are good. Classes whose actions change what the others ask about share one. */
   protected readonly order = new CallOrder();
-  private readonly shared = new Map<string, Promise<ReplyBase | undefined>>();
-  /** The items of answers that nobody was given, by question. The server tells them only once. */
-  private readonly untold = new Map<string, string[]>();
+  private readonly questions = new SharedQuestions();
 
   get version(): string {
     return AppVersion.Version;
@@ -47,15 +56,23 @@ export class NetRequestBase {
     return GameCtrl.Instance.account.token;
   }
 
-  /** Calls the game API. A refusal shows its tip unless `ignoreError` is set. */
+  /**
+   * Calls the game API. A refusal shows its tip unless `ignoreError` is set. `isStillWanted` is asked when it is the
+   * call's turn: what a call before it has changed, such as a price, may need another question to the player.
+   */
   sendRequest<A extends ApiName>(
     api: A,
     params: ApiArgs<A>,
     onResponse?: OnReply<A>,
     onError?: OnFailure,
     ignoreError = false,
+    isStillWanted = () => true,
   ): void {
-    this.sendTracked(api, params, typed(onResponse), onError, ignoreError);
+    const send: Send = (complete, fail) => {
+      if (isStillWanted()) this.post(api, params, complete, fail, ignoreError);
+      else fail({ isIgnored: true });
+    };
+    this.takeTurn(api, params, send, typed(onResponse), onError);
   }
 
   /** `sendRequest` as a promise that never rejects: after a failure it resolves with no value. */
@@ -63,13 +80,8 @@ export class NetRequestBase {
   promiseSend(api: '', params: readonly unknown[], ignoreError?: boolean): Promise<typeof NOTHING_SENT>;
   promiseSend(api: string, params: readonly unknown[], ignoreError = false): Promise<unknown> {
     if (api.trim() === '') return Promise.resolve(NOTHING_SENT);
-    return new Promise((resolve) => {
-      const onError: OnFailure = (failure) => {
-        Logger.NetError(failure, api);
-        resolve(undefined);
-      };
-      this.sendTracked(api, params, resolve, onError, ignoreError);
-    });
+    const send: Send = (complete, fail) => this.post(api, params, complete, fail, ignoreError);
+    return this.promised(api, (complete, fail) => this.takeTurn(api, params, send, complete, fail));
   }
 
   /** Uploads bytes. A failure shows no tip. */
@@ -80,7 +92,9 @@ export class NetRequestBase {
     onResponse?: OnReply<A>,
     onError?: OnFailure,
   ): void {
-    ZqCore.net.sendPost(this.apiRecord(api, params), postData, typed(onResponse), onError);
+    const send: Send = (complete, fail) =>
+      ZqCore.net.sendPost(this.apiRecord(api, params), postData, complete, noteUnanswered(fail));
+    this.takeTurn(api, [...params, postData.infoData], send, typed(onResponse), onError);
   }
 
   sendLogin<A extends typeof NetApi.Login>(
@@ -121,17 +135,13 @@ export class NetRequestBase {
   }
 
   /**
-   * `promiseSend` for a question, which changes nothing. Who asks before the answer has come shares it, and it is never
-   * older than the last action. Only the first asker gets the items that came with it.
+   * Asks a question, and resolves with no value after a failure. Who asks before the answer has come shares it, and it
+   * is never older than the last action. Only the first asker gets the items that came with it.
    */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
-    const key = JSON.stringify([api, args]);
-    const underway = this.shared.get(key);
-    if (underway) return underway.then((reply) => reply && { ...reply, deltaItems: [] });
-    const reply = this.askUntilCurrent(key, api, args).finally(() => this.shared.delete(key));
-    this.shared.set(key, reply);
-    return reply;
+    const send = () => this.promised<A>(api, (complete, fail) => this.post(api, args, complete, fail));
+    return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send);
   }
 
   /** `sendShared` with a callback, which runs only after a success. */
@@ -139,55 +149,74 @@ export class NetRequestBase {
     void this.sendShared(api, ...params).then((reply) => reply && onResponse(reply));
   }
 
-  /** An answer that an action has crossed may lack what the action did, or hold what its reply is yet to add. */
-  private async askUntilCurrent<A extends ApiName>(
-    key: string,
-    api: A,
-    args: ApiArgs<A>,
-  ): Promise<ReplyBase | undefined> {
-    const deltaItems = this.untold.get(key) ?? [];
-    this.untold.set(key, deltaItems);
-    for (let asks = 1; ; asks++) {
-      const hasChanged = this.order.watch();
-      const reply: ReplyBase | undefined = await this.promiseSend(api, args);
-      if (!reply) return undefined;
-      deltaItems.push(...(reply.deltaItems ?? []));
-      if (await hasChanged(asks < MOST_ASKS_FOR_NEWS)) continue;
-      this.untold.delete(key);
-      return { ...reply, deltaItems };
-    }
-  }
-
-  private sendTracked(
+  /** Sends an action when it is its turn. */
+  private takeTurn(
     api: string,
     params: readonly unknown[],
-    onResponse: (reply: RawReply) => void,
+    send: Send,
+    onResponse: OnComplete,
     onError: OnFailure | undefined,
-    ignoreError: boolean,
   ): void {
-    const actions = this.actionsOf(api, params);
-    const end = actions.length > 0 ? this.order.begin(...actions) : ignore;
-    if (!end) return;
-    const trackThenAnswer = (reply: RawReply) => {
-      end();
-      guarded(() => ZqCore.TAUtil?.check_track_deltaItems(api, reply));
-      onResponse(reply);
+    const { line, isAlone, orders } = this.placeOf(api, params);
+    for (const order of orders) order.begin();
+    const settle = (tell: () => void) => {
+      for (const order of orders) order.end();
+      guarded(tell);
     };
-    const fail: OnFailure = (failure) => {
-      end();
-      onError?.(failure);
-    };
-    // One that is dropped as a duplicate is never answered.
-    if (!ZqCore.net.sendRequest(this.apiRecord(api, params), trackThenAnswer, true, ignoreError, fail)) end();
+    const end = (tell: () => void, unanswered?: NetFailure) => line.end(() => settle(tell), unanswered);
+    line.join({
+      text: JSON.stringify([api, params]),
+      isAlone,
+      start: () =>
+        send(
+          (reply) => end(() => onResponse(reply)),
+          (failure) => end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined),
+        ),
+      fail: (failure) => settle(() => onError?.(failure)),
+    });
   }
 
-  /** Calls that have one of these in common may not be on their way together. A question has none. */
-  private actionsOf(api: string, params: readonly unknown[]): string[] {
-    return this.actions.flatMap((entry) => {
-      if (typeof entry === 'string') return entry === api ? JSON.stringify([api, params]) : [];
-      const [names, target] = 'sameTarget' in entry ? [entry.sameTarget, params[0]] : [entry];
-      return names.some((name) => name === api) ? JSON.stringify([names, target]) : [];
-    });
+  private placeOf(api: string, params: readonly unknown[]) {
+    const isListed = (names: readonly ApiName[] = []) => names.some((name) => name === api);
+    const subject = this.subjects.find(({ inTurn, alone, atOnce }) => [inTurn, alone, atOnce].some(isListed));
+    const { inTurn, alone, atOnce, perTarget, changes } = subject ?? { inTurn: [api] };
+    const key = JSON.stringify([inTurn, alone, perTarget && params[0]]);
+    return {
+      line: isListed(atOnce) ? new CallLine() : this.order.line(key),
+      isAlone: isListed(alone),
+      orders: [CallOrder.everything, ...(changes?.map(CallOrder.about) ?? [this.order])],
+    };
+  }
+
+  /** Sends a call at once. */
+  private post(
+    api: string,
+    params: readonly unknown[],
+    onComplete: OnComplete,
+    onError: OnFailure,
+    ignoreError = false,
+  ): void {
+    const complete: OnComplete = (reply) => {
+      guarded(() => ZqCore.TAUtil?.check_track_deltaItems(api, reply));
+      onComplete(reply);
+    };
+    const isSent = ZqCore.net.sendRequest(
+      this.apiRecord(api, params),
+      complete,
+      true,
+      ignoreError,
+      noteUnanswered(onError),
+    );
+    if (!isSent) onError({ isIgnored: true });
+  }
+
+  private promised<A extends ApiName>(api: string, send: Send): Promise<ApiReply<A> | undefined> {
+    return new Promise((resolve) =>
+      send(typed<A>(resolve), (failure) => {
+        if (!failure.isIgnored) Logger.NetError(failure, api);
+        resolve(undefined);
+      }),
+    );
   }
 
   private apiRecord(api: string, params: readonly unknown[]): RequestRecord {
@@ -199,9 +228,19 @@ export class NetRequestBase {
   }
 }
 
-function ignore(): void {}
+function isUnanswered({ code, isIgnored }: NetFailure): boolean {
+  return code === undefined && !isIgnored;
+}
 
-function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): (reply: RawReply) => void {
+/** The server may have done what it was asked for all the same. */
+function noteUnanswered(onError: OnFailure): OnFailure {
+  return (failure) => {
+    onError(failure);
+    if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED);
+  };
+}
+
+function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): OnComplete {
   // The wire boundary: the server is trusted to answer a call with the fields declared for it.
   return (reply) => onResponse?.(reply as ApiReply<A>);
 }

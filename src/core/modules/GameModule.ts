@@ -1,3 +1,5 @@
+import type { StartUpData } from '../CatchUp';
+
 /** The hooks that the registry calls. Most modules get them from `ModuleManagerBase`, which documents each. */
 export interface GameModule {
   __Awake__?(): void;
@@ -8,4 +10,5 @@ export interface GameModule {
   __OnQuitMap__?(): void;
   __FixedUpdate__?(dt: number): void;
   __SecondLoop__?(): void;
+  __CatchUp__?(data: StartUpData): void;
 }

@@ -1,5 +1,6 @@
 import { Logger } from '@/base/Logger';
 import { guarded, platform } from '@/engine';
+import type { StartUpData } from '../CatchUp';
 import type { GameModule } from './GameModule';
 
 /** How long a map entry waits for the after-map starts. */
@@ -90,6 +91,11 @@ export class GameModuleManager {
   CallModule_Update(dt: number): void {
     if (!this.isTicking) return;
     for (const module of this.all) module.__FixedUpdate__?.(dt);
+  }
+
+  /** The player's record comes last, as its news makes views look at all the others. */
+  CallModule_CatchUp(data: StartUpData): void {
+    for (const module of [...this.all].reverse()) guarded(() => module.__CatchUp__?.(data));
   }
 
   CallModule_SecondLoop(): void {

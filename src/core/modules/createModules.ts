@@ -47,6 +47,7 @@ import { TradeManager } from '@/game/social/TradeManager';
 import { WssManager } from '@/net/socket/WssManager';
 import { FloatLabelManager } from '@/ui/tips/FloatLabelManager';
 import { UIManager } from '@/ui/UIManager';
+import { CatchUp } from '../CatchUp';
 import { CanDoManager } from '../cando/CanDoManager';
 import { Preload } from '../entry/Preload';
 import { GlobalManager } from '../GlobalManager';
@@ -68,6 +69,7 @@ export function createModules() {
     Global: GlobalManager.GetInstance(),
     Guide: GuideManager.GetInstance(),
     FloatLabel: FloatLabelManager.Instance,
+    CatchUp: CatchUp.GetInstance(),
   };
   const beforeMap = {
     Player: PlayerCtrl.GetInstance(),

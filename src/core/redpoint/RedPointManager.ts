@@ -70,7 +70,7 @@ export class RedPointManager extends ModuleManagerBase {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
-    EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
   }
 

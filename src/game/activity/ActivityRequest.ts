@@ -1,29 +1,39 @@
 import { Logger } from '@/base/Logger';
 import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
-import { activityOrder } from './activityOrder';
+import { NetRequestBase, type OnFailure, type Subject } from '@/net/NetRequestBase';
 import type { TeamAnswer } from './teams/teamsApi';
+
+const TEAM_QUESTIONS = [
+  NetApi.SoloTeam_Init,
+  NetApi.MultipleTeam_Init,
+  NetApi.MultipleTeam_FriendList,
+  NetApi.MultipleTeam_ApplyList,
+  NetApi.MultipleTeam_LotteryInit,
+];
+const PURCHASE_QUESTIONS = [NetApi.Game_FirstDouble, NetApi.FirstChargeGift_Init, NetApi.Activity_Shop_BonusCard_Init];
 
 /** The calls about activities. */
 export class ActivityRequest extends NetRequestBase {
-  /** An order of a product is none of them: each tap on a price buys once more. */
-  protected override readonly actions: Actions = [
-    NetApi.DailySignIn_DrawReward,
-    [NetApi.DailySignIn_MakeUp],
-    NetApi.Activity_CrazyGachaTaskDone,
-    { sameTarget: [NetApi.MultipleTeam_Join] },
-    { sameTarget: [NetApi.MultipleTeam_Apply] },
-    NetApi.MultipleTeam_ApplyOneKey,
-    [NetApi.MultipleTeam_Lottery],
-    [NetApi.MultipleTeam_SendGift_Friend],
-    NetApi.MultipleTeam_BigGift_DrawReward,
-    NetApi.Recharge_FreeGift,
-    NetApi.Recharge_Refresh,
-    NetApi.FirstChargeGift_DrawReward,
-    NetApi.Activity_Shop_BonusCard_Reward,
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.DailySignIn_DrawReward, NetApi.DailySignIn_MakeUp], changes: [NetApi.DailySignIn_Init] },
+    {
+      inTurn: [NetApi.MultipleTeam_Join, NetApi.MultipleTeam_Apply, NetApi.MultipleTeam_ApplyOneKey],
+      changes: TEAM_QUESTIONS,
+    },
+    // Once and ten times are one wish, and so are the gifts to choose from.
+    { alone: [NetApi.MultipleTeam_Lottery], changes: TEAM_QUESTIONS },
+    { alone: [NetApi.MultipleTeam_SendGift_Friend], changes: TEAM_QUESTIONS },
+    { inTurn: [NetApi.MultipleTeam_BigGift_DrawReward], changes: TEAM_QUESTIONS },
+    { inTurn: [NetApi.Activity_CrazyGachaTaskDone], changes: [NetApi.Activity_Time] },
+    // Each tap on a price buys once more.
+    { atOnce: [NetApi.Recharge_Create], changes: [] },
+    {
+      inTurn: [NetApi.Recharge_Refresh, NetApi.Recharge_FreeGift, NetApi.FirstChargeGift_DrawReward],
+      changes: [...PURCHASE_QUESTIONS, NetApi.RoleInfo_vipInfo, NetApi.TriggerGift_Init],
+    },
+    { inTurn: [NetApi.Activity_Shop_BonusCard_Reward], changes: PURCHASE_QUESTIONS },
   ];
-  protected override readonly order = activityOrder;
 
   req_time(): Promise<ApiReply<'activity.times'> | undefined> {
     return this.sendShared(NetApi.Activity_Time);

@@ -66,7 +66,7 @@ export class HomeCtrl extends ModuleManagerBase {
     this._homeData = this.ownHome;
     this.destination = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
-    EventMgr.on(EventID.DAY_BEGAN, this.onDayBegan, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
   }
 
   override __OnEnterMap__(): void {

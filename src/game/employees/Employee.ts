@@ -1,13 +1,16 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { GiftKind } from './employeesApi';
 
 /** The calls of the roster. */
 export class Request extends NetRequestBase {
-  protected override readonly actions: Actions = [
+  protected override readonly subjects: readonly Subject[] = [
     // Each reply brings the employee's standing, or changes a part of it.
-    [NetApi.EmployeeGift_Give, NetApi.Employee_BreakLv, NetApi.Employee_SkillUp, NetApi.Employee_TaleDraw],
+    {
+      alone: [NetApi.EmployeeGift_Give],
+      inTurn: [NetApi.Employee_BreakLv, NetApi.Employee_SkillUp, NetApi.Employee_TaleDraw],
+    },
   ];
 
   async req_InitEmployeeInfo(): Promise<ApiReply<'employe.init'> | null> {

@@ -1,13 +1,11 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 
 /** The calls of the work bench. No screen stores water or assigns work. */
 export class Request extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.EmployeeWork_SaveWater,
-    [NetApi.EmployeeWork_ChooseField, NetApi.EmployeeWork_ChooseFlower],
-    NetApi.EmployeeWork_DrawReward,
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.EmployeeWork_ChooseField, NetApi.EmployeeWork_ChooseFlower] },
   ];
 
   req_Init(): Promise<ApiReply<'employe.cashDeskInit'> | undefined> {

@@ -1,12 +1,12 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 
 /** The calls of the flower house. Each settles only on success, so a failure ends the flow that waits for it. */
 export class CultivateRequest extends NetRequestBase {
-  // There is only one slot.
-  protected override readonly actions: Actions = [
-    [NetApi.Flower_newCultivate, NetApi.Flower_harvestCultivate, NetApi.Flower_speedUP],
+  protected override readonly subjects: readonly Subject[] = [
+    // There is only one slot.
+    { alone: [NetApi.Flower_newCultivate], inTurn: [NetApi.Flower_harvestCultivate, NetApi.Flower_speedUP] },
   ];
 
   req_Init(): Promise<ApiReply<'flower.cultivate'>> {

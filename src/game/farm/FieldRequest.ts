@@ -2,7 +2,7 @@ import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import { ObjectArr2ClassArr } from '@/widgets/ModelUtil';
 import type { FieldYield, PlantingText, PlantRecord, SpeedUpType } from './farmApi';
 import { PlantData } from './PlantData';
@@ -20,11 +20,13 @@ function deltasOf({ deltaItems }: ReplyBase): PropCount_Model[] {
 
 /** The calls about the player's own fields. A callback runs only on success. */
 export class FieldRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.Plant_UnLock,
-    NetApi.Plant_Plant,
-    NetApi.Plant_OneKeyPlant,
-    { sameTarget: [NetApi.Plant_water, NetApi.Plant_harvestFlower, NetApi.plant_speedUp, NetApi.Plant_produce] },
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Plant_Plant, NetApi.Plant_OneKeyPlant] },
+    // Different fields don't wait for each other.
+    {
+      alone: [NetApi.Plant_water, NetApi.Plant_harvestFlower, NetApi.plant_speedUp, NetApi.Plant_produce],
+      perTarget: true,
+    },
   ];
 
   sendUnLockRequest(id: number, complete: OnReply<typeof NetApi.Plant_UnLock>): void {

@@ -1,16 +1,17 @@
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import { ANY_FLOWER } from './flowersApi';
 
 /** The calls of flower progression and of the collection book. */
 export class FlowersRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.Flower_GetFlowerVaseProgressReward,
-    NetApi.Flower_upgrade,
-    // A tap on a second flower would use the pills twice. Their reply adds to a charm that the others bring whole.
-    [NetApi.EatDrug_Flower, NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade],
+  protected override readonly subjects: readonly Subject[] = [
+    // The pills' reply adds to a charm that the others bring whole.
+    {
+      alone: [NetApi.EatDrug_Flower],
+      inTurn: [NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade],
+    },
   ];
 
   SendUnLockFlowerArtMsg(complete: OnReply<'ikebana.ikebanaUnlockList'>): void {

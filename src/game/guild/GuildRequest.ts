@@ -8,7 +8,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import type { PlayerRecord } from '@/game/player/playerApi';
 import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { GuildData } from './GuildData';
 import { GuildInfo } from './GuildInfo';
 import { BLANK_NAME_CARD, GuildRankInfo, GuildRankViewReqInfo } from './GuildRankViewReqInfo';
@@ -26,30 +26,43 @@ export interface GuildCreateInfo {
 
 /** The calls of guild membership and of the guild's economy. All but one settle only on success. */
 export class GuildRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    { sameTarget: [NetApi.Guild_ApplyJoin, NetApi.Guild_cancleApply] },
-    [NetApi.Guild_Found],
-    [NetApi.Guild_ModifyFlag],
-    [NetApi.Guild_ModifyName],
-    [NetApi.Guild_changeNotice],
-    NetApi.Guild_ApplyCondition,
-    NetApi.Guild_setPassword,
-    NetApi.Guild_checkPassword,
-    { sameTarget: [NetApi.Guild_dealAppy] },
-    [NetApi.Guild_modifyPower, NetApi.Guild_kickOut],
-    NetApi.Guild_quit,
-    NetApi.Guild_QuitGuild,
-    NetApi.Guild_draw,
-    NetApi.Guild_batchDraw,
-    NetApi.Guild_drawGradient,
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Guild_ApplyJoin, NetApi.Guild_cancleApply], changes: [NetApi.Guild_applyGuildList] },
+    { alone: [NetApi.Guild_Found] },
+    { alone: [NetApi.Guild_ModifyName], changes: [NetApi.Guild_Info] },
+    {
+      inTurn: [NetApi.Guild_ModifyFlag, NetApi.Guild_changeNotice, NetApi.Guild_ApplyCondition],
+      changes: [NetApi.Guild_Info],
+    },
+    { inTurn: [NetApi.Guild_setPassword, NetApi.Guild_checkPassword], changes: [NetApi.Guild_Info] },
+    {
+      inTurn: [NetApi.Guild_dealAppy, NetApi.Guild_modifyPower, NetApi.Guild_kickOut],
+      changes: [NetApi.Guild_Info, NetApi.Guild_ApplyList, NetApi.Guild_memberList, NetApi.Guild_memberUidList],
+    },
+    {
+      inTurn: [NetApi.Guild_draw, NetApi.Guild_batchDraw, NetApi.Guild_drawGradient],
+      changes: [NetApi.Guild_getGiftIdList],
+    },
     // Each reply has the totals of all donations.
-    [NetApi.Guild_donate],
-    [NetApi.Guild_OpenFlowerHouse],
-    NetApi.Guild_flowerHousePlant,
-    NetApi.Guild_PlantTimeReward,
-    NetApi.Guild_flowerHouseReward,
-    NetApi.Guild_blackMarketKan,
-    NetApi.Guild_blackMarketBuy,
+    { inTurn: [NetApi.Guild_donate], changes: [NetApi.Guild_Info, NetApi.Guild_DonateInfo, NetApi.Guild_memberList] },
+    {
+      inTurn: [
+        NetApi.Guild_OpenFlowerHouse,
+        NetApi.Guild_flowerHousePlant,
+        NetApi.Guild_PlantTimeReward,
+        NetApi.Guild_flowerHouseReward,
+      ],
+      changes: [
+        NetApi.Guild_Info,
+        NetApi.Guild_flowerHouseList,
+        NetApi.Guild_flowerHouse,
+        NetApi.Guild_flowerHousePlantInfo,
+      ],
+    },
+    {
+      inTurn: [NetApi.Guild_blackMarketKan, NetApi.Guild_blackMarketBuy],
+      changes: [NetApi.Guild_blackMarketInfo, NetApi.Guild_blackMarketKanList, NetApi.Guild_blackMarketNotKanList],
+    },
   ];
   protected override readonly order = guildOrder;
 

@@ -1,12 +1,11 @@
 import { guildOrder } from '@/game/guild/guildOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 
 /** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
 export class GuildMatchRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    [NetApi.guild_receive, NetApi.guild_submitTask, NetApi.guild_refresh],
-    NetApi.guild_selfTaskReward,
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.guild_submitTask, NetApi.guild_refresh], alone: [NetApi.guild_receive] },
   ];
   protected override readonly order = guildOrder;
 

@@ -6,6 +6,7 @@ import { localize } from '@/base/localization';
 import type { CJ_items } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { ConfigUtil } from '@/config/ConfigUtil';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
@@ -45,6 +46,16 @@ export class BagManager extends ModuleManagerBase {
 
   InitPropData(bag: readonly BagEntry[] = [], timeBag: readonly BagEntry[] = []): void {
     this.items = [...bag, ...timeBag].map((entry) => new ItemData(entry));
+  }
+
+  override __CatchUp__({ bag, timeBag }: StartUpData): void {
+    const now = [...bag, ...timeBag].map((entry) => new ItemData(entry).toPC());
+    const held = this.items.map((item) => item.toPC());
+    const isSame = (a: PropCount_Model) => (b: PropCount_Model) => a.itemId === b.itemId && a.id === b.id;
+    const gained = now.map((item) => ({ ...item, count: item.count - (held.find(isSame(item))?.count ?? 0) }));
+    const gone = held.filter((item) => !now.some(isSame(item))).map((item) => ({ ...item, count: -item.count }));
+    const deltas = [...gained, ...gone].filter(({ count }) => count !== 0);
+    if (deltas.length > 0) this.UpdateItems_ByPC_arr(deltas);
   }
 
   // Queries

@@ -1,13 +1,13 @@
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 
 /** The bag's calls. `complete` runs only after a success. */
 export class BagRequest extends NetRequestBase {
-  // A second tap with another count or choice would use the item twice.
-  protected override readonly actions: Actions = [
-    { sameTarget: [NetApi.bagUseItem] },
-    { sameTarget: [NetApi.bagSynthesisItem] },
+  protected override readonly subjects: readonly Subject[] = [
+    // A second tap with another count or choice would use the item twice.
+    { alone: [NetApi.bagUseItem], perTarget: true },
+    { alone: [NetApi.bagSynthesisItem], perTarget: true },
   ];
 
   bagUseItem(complete: (reply: ReplyBase) => void, useId: number, useCnt: number, selIdsStr: string): void {

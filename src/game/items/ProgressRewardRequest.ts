@@ -1,6 +1,5 @@
-import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { PropCount_Model } from './PropCount_Model';
 import { PropUtil } from './PropUtil';
 
@@ -18,15 +17,29 @@ export interface PublicBatchClaim {
 
 type WithItems<Claim> = Claim & { readonly deltaItems: PropCount_Model[] };
 
+/** Their answers tell which boxes are claimed. */
+const BOX_QUESTIONS = [
+  NetApi.DailySignIn_Init,
+  NetApi.Activity_Shop_BonusCard_Init,
+  NetApi.AD_GiftInit,
+  NetApi.SoloTeam_Init,
+  NetApi.MultipleTeam_Init,
+  NetApi.FlowerOrder_Info,
+  NetApi.Guild_Info,
+  NetApi.Guild_DonateInfo,
+  NetApi.guild_competitionInfo,
+];
+
 /** The claims of milestone rewards. After a failure no completion runs, and a promise resolves with nothing. */
 export class ProgressRewardRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.Game_ProgressReward,
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Game_ProgressReward], changes: BOX_QUESTIONS },
     // Each reply brings the whole list.
-    [NetApi.Game_commonProgressReward, NetApi.Game_BatchCommonProgressReward],
+    {
+      inTurn: [NetApi.Game_commonProgressReward, NetApi.Game_BatchCommonProgressReward],
+      changes: BOX_QUESTIONS,
+    },
   ];
-  // The claimed boxes come with the answers of many features.
-  protected override readonly order = CallOrder.common;
 
   send_getProgressReward(key: number, round: number, complete: (id: number, items: PropCount_Model[]) => void): void {
     this.sendRequest(NetApi.Game_ProgressReward, [key, round], ({ id, deltaItems }) =>

@@ -2,6 +2,7 @@ import { Dictionary } from '@/base/Dictionary';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
+import type { StartUpData } from '@/core/CatchUp';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
@@ -40,6 +41,22 @@ export class BonusManager extends ModuleManagerBase {
       ({ msgData }) => this.onPushBonuses(msgData.bonusesData),
       this,
     );
+  }
+
+  override __CatchUp__({ userBonuses, buff }: StartUpData): void {
+    const [before, deltas] = [
+      new Map(this.held.values().map(({ bonus }) => [bonus.ID, bonus.TotalValue])),
+      this._currentBonusDeltas,
+    ];
+    this.InitBonuses(userBonuses);
+    this.InitBuffs(buff);
+    for (const { bonus, change } of this.held.values()) change.bValue = before.get(bonus.ID) ?? 0;
+    const changes = this.held
+      .values()
+      .map(({ change }) => change)
+      .filter(({ bValue, nValue }) => bValue !== nValue);
+    this._currentBonusDeltas = changes.length > 0 ? changes : deltas;
+    if (changes.length > 0) EventMgr.emit(EventID.USER_BONUS_CHANGED, { Params1: changes });
   }
 
   InitBonuses(records: readonly GainRecord[]): void {

@@ -2,13 +2,12 @@ import type { ItemAmount } from '@/config/ConfigUtil';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply, ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { WaterSource } from './playerApi';
 
 /** The start-up data, water claims and the growth path. */
 export class GameRequest extends NetRequestBase {
-  // Bought water gets dearer with each purchase.
-  protected override readonly actions: Actions = [[NetApi.Game_receiveWater], NetApi.GrowPath_DrawReward];
+  protected override readonly subjects: readonly Subject[] = [{ inTurn: [NetApi.Game_receiveWater], changes: [] }];
 
   /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
   RequestInit(): Promise<ApiReply<'game.init'>> {

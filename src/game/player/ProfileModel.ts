@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { NormalEventTime, NormalProfile, type ProfileBase, WaterProfile } from './ProfileBase';
 import {
@@ -51,6 +52,15 @@ const TYPES_WITH_DEFAULT = [
   DecorationType.ChatBubble,
 ] as const;
 
+const DECORATIONS: readonly number[] = Object.values(DECORATION_ROWS);
+
+function announce(row: number): void {
+  if (DECORATIONS.includes(row)) EventMgr.emit(EventID.ROLE_EQUIP_CHANGED, { Params1: row });
+  else if (row === ProfileType.UserName) EventMgr.emit(EventID.USER_NAME_CHANGED);
+  else if (row === ProfileType.UserSignature) EventMgr.emit(EventID.USER_SIGN_CHANGED);
+  else if (row === ProfileType.User_Flower) EventMgr.emit(EventID.USER_SHOWFLOWER_CHANGED);
+}
+
 /** One player's profile rows and event counters, with defaults for what the server leaves out. */
 export class ProfileModel {
   readonly waterInfo = new WaterProfile({ infoType: ProfileType.Water, info: 0 });
@@ -75,6 +85,17 @@ export class ProfileModel {
 
   InitEventTime(rows: readonly ProfileRecord<number>[]): void {
     for (const row of rows) this.SetEventTime(row);
+  }
+
+  /** Takes over what differs, and announces it. The counters of a new day are left out by the server. */
+  catchUp({ profileInfo, eventTimes }: StartUpData): void {
+    for (const { infoType, info, time } of profileInfo) {
+      const isNews = JSON.stringify(this.rows.get(infoType)?.info) !== JSON.stringify(info);
+      if (isNews || infoType === ProfileType.Water) this.store(infoType, info, time);
+      if (isNews) announce(infoType);
+    }
+    for (const counter of this.counters.values()) counter.SetInfo(0);
+    this.InitEventTime(eventTimes);
   }
 
   SetProfile<K extends ProfileKey>(key: K, value: ProfileValues[K], time?: number): void {

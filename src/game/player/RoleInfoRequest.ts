@@ -2,18 +2,13 @@ import type { ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { PropUtil } from '@/game/items/PropUtil';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { ProfileType } from './ProfileType';
 import type { PlayerRecord } from './playerApi';
 
 /** A player's card, and changes to the own profile. */
 export class RoleInfoRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    [NetApi.RoleInfo_changeName],
-    [NetApi.RoleInfo_changePersonalSignature],
-    { sameTarget: [NetApi.RoleInfo_changeDecoration] },
-    NetApi.RoleInfo_changeShowFlower,
-  ];
+  protected override readonly subjects: readonly Subject[] = [{ alone: [NetApi.RoleInfo_changeName] }];
 
   send_RequestRoleInfo(userId: number): Promise<PlayerRecord | undefined> {
     return this.sendShared(NetApi.RoleInfo_init, userId);

@@ -1,5 +1,5 @@
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase } from '@/net/NetRequestBase';
 
 /** The outcome of redeeming a gift code. */
 export interface ExchangeCode {
@@ -11,8 +11,6 @@ export interface ExchangeCode {
 
 /** Redeems gift codes. */
 export class SettingRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.Sundry_ExchangeCode];
-
   /** Never rejects. */
   SendExchangeCode(giftCode: string): Promise<ExchangeCode> {
     return new Promise((resolve) =>

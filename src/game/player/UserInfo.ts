@@ -65,6 +65,11 @@ export class UserInfo extends ParseSvrData implements UserRecord {
     this.changeInfo.nLv = level;
   }
 
+  /** The server's sums, after replies that never came. The changes on show stay. */
+  correct({ exp, level, bonusMoney = 0, freeMoney = 0 }: UserRecord): void {
+    Object.assign(this, { exp, bonusMoney, freeMoney, earnedLevel: level });
+  }
+
   /** For a level that no experience has paid for. */
   grantLevel(level: number): void {
     this.level = level;

@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import type { ItemAmount } from '@/config/ConfigUtil';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { Function_ID } from '@/core/unlock/Function_ID';
@@ -15,7 +16,6 @@ import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
-import { DayWatch } from './DayWatch';
 import { GameRequest } from './GameRequest';
 import { ProfileModel } from './ProfileModel';
 import { DECORATION_ROWS, type DecorationRow, EventTimeType, NO_TIME, ProfileType } from './ProfileType';
@@ -25,6 +25,8 @@ import { RoleInfoRequest } from './RoleInfoRequest';
 import { ShowUserInfo_Data } from './ShowUserInfo_Data';
 import { UserInfo } from './UserInfo';
 
+const CURRENCIES = [MoneyType.bonusMoney, MoneyType.freeMoney, MoneyType.water, MoneyType.exp];
+
 /** The signed-in player: fetches the start-up data and hands it out, and keeps the record, profile and currencies. */
 export class UserManager extends ModuleManagerBase {
   readonly userInfo = new UserInfo();
@@ -33,7 +35,6 @@ export class UserManager extends ModuleManagerBase {
   /** Shares the player's live record and profile; its VIP level stays that of the start. */
   readonly myselfBaseData = new ShowUserInfo_Data();
   VipLevel = 0;
-  private readonly dayWatch = new DayWatch();
   private readonly gameRequest = new GameRequest();
   private readonly rolerequest = new RoleInfoRequest();
   private initReply: GameInitReply | undefined;
@@ -88,7 +89,22 @@ export class UserManager extends ModuleManagerBase {
   override __SecondLoop__(): void {
     this.profileInfo.onSecondLoop();
     this.waterModel?.onSecondLoop();
-    this.dayWatch.check();
+  }
+
+  override __CatchUp__(data: StartUpData): void {
+    const { userInfo, vipLevel } = data;
+    const { level, fighting } = this.userInfo;
+    const held = CURRENCIES.map((id) => this.GetCountByItemId(id));
+    this.initReply = data;
+    this.otherReply = data;
+    this.userInfo.correct(userInfo);
+    this.profileInfo.catchUp(data);
+    this.purchase.InitPurchase(data.purchaseFrequency);
+    if (userInfo.level !== level) this.OnLevelUpgrade(userInfo.level);
+    if (userInfo.fighting !== fighting) this.OnFightingUpdate(userInfo.fighting - fighting);
+    if (vipLevel !== this.VipLevel) this.OnVipUpdate(vipLevel);
+    const changed = CURRENCIES.filter((id, index) => this.GetCountByItemId(id) !== held[index]);
+    if (changed.length > 0) EventMgr.emit(EventID.USER_MONEY_UPDATE, { Params1: changed });
   }
 
   // Start-up
@@ -124,7 +140,6 @@ export class UserManager extends ModuleManagerBase {
     this.myselfBaseData.VIPLevel = this.VipLevel;
     SDKThinkUtil.UserLv_UserSet(this.userInfo.level);
     SDKThinkUtil.UserVipLv_UserSet(this.VipLevel);
-    this.dayWatch.check();
     this.initReply = reply;
   }
 

@@ -1,13 +1,11 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase } from '@/net/NetRequestBase';
 
 export type ADReply = ApiReply<'advertising.recordAdvertisingView'>;
 
 /** Records watched adverts. Each call gives nothing after a failure. */
 export class AD_Request extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.AD_RedAD];
-
   req_RedAD(adId: number): Promise<ADReply | undefined> {
     return this.promiseSend(NetApi.AD_RedAD, [adId]);
   }

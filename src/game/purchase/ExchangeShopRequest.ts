@@ -1,11 +1,14 @@
-import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 
 export class ExchangeShopRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [[NetApi.Shop_ExchangeShopRefresh, NetApi.Shop_ExchangeShopGoods]];
-  // Some goods go to the guild, whose stock comes with its own record.
-  protected override readonly order = CallOrder.common;
+  protected override readonly subjects: readonly Subject[] = [
+    {
+      inTurn: [NetApi.Shop_ExchangeShopRefresh, NetApi.Shop_ExchangeShopGoods],
+      // Some goods go to the guild, whose stock comes with its own record.
+      changes: [NetApi.Shop_ExchangeShopInit, NetApi.Guild_Info],
+    },
+  ];
 
   req_Init(shopId: number, complete: OnReply<'exchangeShop.init'>): void {
     this.askShared(NetApi.Shop_ExchangeShopInit, [shopId], complete);

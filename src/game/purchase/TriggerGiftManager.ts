@@ -2,10 +2,11 @@ import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import { activityOrder } from '@/game/activity/activityOrder';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
+import { CallOrder } from '@/net/CallOrder';
+import { NetApi } from '@/net/NetApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
 import { UIManager } from '@/ui/UIManager';
@@ -88,7 +89,7 @@ export class TriggerGiftManager extends ModuleManagerBase {
   }
 
   private onGiftBorn(): void {
-    activityOrder.noteChange();
+    CallOrder.about(NetApi.TriggerGift_Init).noteChange();
     void this.req_GiftInit(() => {
       this.isOfferDue = !isBeingLed();
       this.openDueOffer();

@@ -1,12 +1,9 @@
-import { activityOrder } from '@/game/activity/activityOrder';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase } from '@/net/NetRequestBase';
 
 /** Asks for the gifts that are on offer. It gives nothing after a failure. */
 export class TriggerGiftRequest extends NetRequestBase {
-  protected override readonly order = activityOrder;
-
   req_TriggerGiftInit(): Promise<ApiReply<'TriggerGiftPack.info'> | undefined> {
     return this.sendShared(NetApi.TriggerGift_Init);
   }

@@ -3,7 +3,7 @@ import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { Object2Class } from '@/widgets/ModelUtil';
 import { type PkInfo, PkUserInfo } from './battle/PkUserInfo';
 import { PveHuacheData } from './PveHuacheData';
@@ -15,10 +15,9 @@ export const tourOrder = new CallOrder();
 
 /** The calls of the tour and its cart. Each gives null after a failure, whose tip has then been shown. */
 export class PveRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.cruise_cruiseCarLvReward,
+  protected override readonly subjects: readonly Subject[] = [
     // An upgrade brings the earnings as they were before the claim.
-    [NetApi.cruise_getAfkReward, NetApi.cruise_upgradeCruiseCar],
+    { inTurn: [NetApi.cruise_getAfkReward, NetApi.cruise_upgradeCruiseCar] },
   ];
   protected override readonly order = tourOrder;
 

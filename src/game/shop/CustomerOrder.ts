@@ -3,7 +3,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply } from '@/net/ApiMap';
 import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { CustomerOrderRecord } from './shopApi';
 
 export enum OrderState {
@@ -54,9 +54,9 @@ export class OrderInfo {
 
 /** The calls of the customer orders. An `index` is a position, counted from 1. */
 export class Request extends NetRequestBase {
-  // The last serve sends everybody away, and a bought one brings them back.
-  protected override readonly actions: Actions = [
-    [NetApi.CustomerOrder_Submit, NetApi.CustomerOrder_SpeedUp, NetApi.CustomerOrder_BuyNum],
+  protected override readonly subjects: readonly Subject[] = [
+    // The last serve sends everybody away, and a bought one brings them back.
+    { inTurn: [NetApi.CustomerOrder_Submit, NetApi.CustomerOrder_SpeedUp, NetApi.CustomerOrder_BuyNum] },
   ];
   override readonly order = new CallOrder();
 

@@ -7,7 +7,7 @@ import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
 import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { AdStatus, FlowerOrderRecord } from './shopApi';
 
 enum RedState {
@@ -77,10 +77,9 @@ export class TotalOrderData {
 
 /** The calls of the order board. They hand over records, not replies. */
 export class FO_Request extends NetRequestBase {
-  // Each refresh raises the price of the next, whatever its slot.
-  protected override readonly actions: Actions = [
-    [NetApi.FlowerOrder_Refresh],
-    { sameTarget: [NetApi.FlowerOrder_Complete, NetApi.FlowerOrder_AdStatus, NetApi.FlowerOrder_Refresh] },
+  protected override readonly subjects: readonly Subject[] = [
+    // Each refresh raises the price of the next, whatever its slot.
+    { inTurn: [NetApi.FlowerOrder_Complete, NetApi.FlowerOrder_AdStatus, NetApi.FlowerOrder_Refresh] },
   ];
   override readonly order = new CallOrder();
 

@@ -6,7 +6,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { FlowerSellData, TableReply } from './shopApi';
 
 export enum FlowerSellState {
@@ -69,17 +69,17 @@ export type OnTableReply = (reply: ReplyBase & TableReply) => void;
 
 /** The calls of the display tables. */
 export class Request extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.FlowerSell_UnLock,
+  protected override readonly subjects: readonly Subject[] = [
     {
-      sameTarget: [
-        NetApi.FlowerSell_OnSell,
+      // One table and all at once are the same wish.
+      alone: [NetApi.FlowerSell_OnSell, NetApi.FlowerSell_OneOnSell],
+      inTurn: [
+        NetApi.FlowerSell_UnLock,
         NetApi.FlowerSell_OffSell,
         NetApi.FlowerSell_Speed,
         NetApi.FlowerSell_GetReward,
       ],
     },
-    [NetApi.FlowerSell_OneOnSell],
   ];
 
   SendRequestFlowerSellLock(position: number, complete: OnTableReply): void {

@@ -1,5 +1,5 @@
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** What a jump asks the flower table to preselect. */
 export interface QuickMakeData {
@@ -29,8 +29,6 @@ export interface FlowerGroupRecord {
 
 /** The flower table's one call. */
 export class Request extends NetRequestBase {
-  protected override readonly actions: Actions = [[NetApi.FlowerArt_Make]];
-
   req_MakeFlowerArt(flowerArtId: number, count: number, complete: OnReply<'ikebana.make'>): void {
     this.sendRequest(NetApi.FlowerArt_Make, [flowerArtId, count], complete);
   }

@@ -1,9 +1,11 @@
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 
 /** The mailbox's calls. After a failure the fetch yields nothing, and the others never settle. */
 export class Request extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.Email_OpenOrDraw, NetApi.Email_OneKeyAll, NetApi.Email_Del];
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Email_OpenOrDraw, NetApi.Email_OneKeyAll, NetApi.Email_Del] },
+  ];
 
   req_EmailInitMsg() {
     return this.sendShared(NetApi.Email_Init);

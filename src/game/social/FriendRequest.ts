@@ -1,15 +1,11 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 
 /** The calls about friends, friend requests and the block list. */
 export class FriendRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    NetApi.friendApply,
-    { sameTarget: [NetApi.friendAgreeApply, NetApi.friendRefuseApply] },
-    NetApi.friendDeleteFriend,
-    NetApi.friendAddBlack,
-    NetApi.friendUnBlack,
+  protected override readonly subjects: readonly Subject[] = [
+    { alone: [NetApi.friendAgreeApply, NetApi.friendRefuseApply], perTarget: true },
   ];
 
   reqFriendList(page: number) {

@@ -1,7 +1,7 @@
 import type { ShareRecord } from '@/game/flowers/flowersApi';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase } from '@/net/NetRequestBase';
 
 declare module '@/net/ApiMap' {
   interface ApiMap {
@@ -11,8 +11,6 @@ declare module '@/net/ApiMap' {
 
 /** Asks for the reward of a share. */
 export class Share_Request extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.Share_Share];
-
   req_Share(shareId: number): Promise<ApiReply<'sundry.getShareReward'> | undefined> {
     return this.promiseSend(NetApi.Share_Share, [shareId]);
   }

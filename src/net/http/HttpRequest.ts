@@ -40,7 +40,7 @@ const CODE_WRAPPED = 200;
 export class HttpRequest {
   /** Goes in front of a name that is no full address. */
   server = NetConfig.absolute(settings.servers.fallback);
-  /** Of a GET, in milliseconds. An upload waits however long it takes. */
+  /** In milliseconds. Uploads are small, and an endless one would keep all behind it waiting. */
   timeout = 5000;
   private requestId = 1;
   private readonly inFlight = new Set<string>();
@@ -107,9 +107,10 @@ export class HttpRequest {
       'Content-Type': postData ? 'application/octet-stream' : 'application/x-www-form-urlencoded;charset=utf-8',
       ...(token === '' ? {} : { token }),
     };
+    const timeoutMs = this.timeout;
     return postData
-      ? { method: 'POST', url, headers, body: postData.senddata }
-      : { method: 'GET', url, headers, timeoutMs: this.timeout };
+      ? { method: 'POST', url, headers, body: postData.senddata, timeoutMs }
+      : { method: 'GET', url, headers, timeoutMs };
   }
 }
 

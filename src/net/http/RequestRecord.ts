@@ -38,6 +38,8 @@ export interface NetFailure {
   params?: string;
   /** Absent when the server answered with nothing usable. */
   event?: HttpEvent;
+  /** The call was not sent, because one that was on its way stood for it. This is no refusal. */
+  isIgnored?: true;
 }
 
 /** The keys that travel as plain pairs in front of `*`. */

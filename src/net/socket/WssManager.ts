@@ -6,6 +6,7 @@ import { guarded, platform } from '@/engine';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { NotifyData, NotifyType, RelayMap } from '../ApiMap';
+import { CallOrder } from '../CallOrder';
 import { isRawReply, parseReply } from '../http/RequestRecord';
 import { NetApi } from '../NetApi';
 import { NetConfig } from '../NetConfig';
@@ -56,6 +57,7 @@ export class WssManager extends Singleton {
   isConnent = false;
   /** The server has sent a fatal error: neither socket connects again in this run. */
   private isErrorReconnecting = false;
+  private hasMsgOpened = false;
   private disConnectCall: (() => void) | undefined;
   private reConnectCall: (() => void) | undefined;
   private readonly _ws_msg_listener = new ListenerRegistry<unknown>();
@@ -69,6 +71,7 @@ export class WssManager extends Singleton {
     address: () => this.withToken(NetConfig.GameWsUrl),
     mayReconnect: () => !this.isErrorReconnecting,
     onFrame: (frame) => this.receiveMsg(frame),
+    onOpen: () => this.noteSilence(),
     onAttempt: () => guarded(() => this.disConnectCall?.()),
     onReconnected: () => guarded(() => this.reConnectCall?.()),
     onGivenUp: () => {
@@ -222,6 +225,12 @@ export class WssManager extends Singleton {
     this.offChat(type, undefined, target);
   }
 
+  /** While the socket was closed, notifications were lost. Before its first opening only an action causes any. */
+  private noteSilence(): void {
+    if (this.hasMsgOpened || CallOrder.everything.hasActed) EventMgr.emit(EventID.NEWS_MISSED);
+    this.hasMsgOpened = true;
+  }
+
   private withToken(address: string): string {
     return `${address}/?token=${this.Token}`;
   }
@@ -244,6 +253,7 @@ export class WssManager extends Singleton {
     const { msgType, data } = frame;
     if (!isRawReply(data)) return;
     if (msgType === NOTIFY_MSG_TYPE) {
+      CallOrder.about(NetApi.Init).noteChange();
       guarded(() => this._ws_msg_listener.dispatch(data.notifyType, data));
     } else if (msgType === NetApi.Ping && isUnixTime(data.serverTime)) {
       this.setClock(data.serverTime);

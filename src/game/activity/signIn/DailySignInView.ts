@@ -21,7 +21,7 @@ export class DailySignInView extends UIViewBase<DailySignInViewParts, ViewType.D
     this.OnP(2);
     const { signIn } = GameLogic.Modules.Activity;
     void signIn.req_DailySignIn_Init(() => this.ReP(1), this.FailP);
-    listen(this, EventID.DAY_BEGAN, () => void signIn.req_DailySignIn_Init(() => this.isValid && this.showMonth()));
+    listen(this, EventID.CAUGHT_UP, () => void signIn.req_DailySignIn_Init(() => this.isValid && this.showMonth()));
     listen(this, EventID.DAILYSIGNIN_PROGRESSREWARD_TIP, ({ Params1, Params2 }) =>
       this.parts.rewardTip.Show(Params1, Params2),
     );

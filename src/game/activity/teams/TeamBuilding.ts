@@ -5,9 +5,10 @@ import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { NotifyMap } from '@/net/ApiMap';
+import { CallOrder } from '@/net/CallOrder';
+import { NetApi } from '@/net/NetApi';
 import type { Wss_NotifyType } from '@/net/socket/WssEnums';
 import type { ActivityRequest } from '../ActivityRequest';
-import { activityOrder } from '../activityOrder';
 import { ApplyDataView, PeopleList } from './ApplyDataView';
 import { MultipleTeamViewData } from './MultipleTeamViewData';
 import type { TeamInfo } from './TeamInfo';
@@ -135,7 +136,7 @@ export class TeamBuilding {
   }
 
   OnRefreshTeamScore_EventCallBack({ friendId, teamScore }: NotifyMap[Wss_NotifyType.T16_AddTeamScore]): void {
-    activityOrder.noteChange();
+    CallOrder.about(NetApi.MultipleTeam_Init).noteChange();
     if (!this.multipleTeamViewDt) return;
     this.multipleTeamViewDt.AddTeamScore(friendId, teamScore);
     EventMgr.emit(EventID.MULTIPLETEAM_SCORE_CHANGE, { Params1: friendId });

@@ -1,10 +1,8 @@
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls about the player's clothes. */
 export class ClothRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [[NetApi.Cloth_Save]];
-
   SaveCloth(clothIds: number[], complete: () => void): void {
     this.sendRequest(NetApi.Cloth_Save, [clothIds], complete);
   }

@@ -1,7 +1,7 @@
 import { PlantData } from '@/game/farm/PlantData';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { ObjectArr2ClassArr } from '@/widgets/ModelUtil';
 
 function plantsOf(reply: ApiReply<typeof NetApi.Emp_Plant> | undefined): PlantData[] {
@@ -10,7 +10,9 @@ function plantsOf(reply: ApiReply<typeof NetApi.Emp_Plant> | undefined): PlantDa
 
 /** The calls of the working employees. One that fails gives no schedule, or no plants. */
 export class Emp_Request extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.Emp_Plant, NetApi.Emp_Water, NetApi.Emp_Harvest];
+  protected override readonly subjects: readonly Subject[] = [
+    { atOnce: [NetApi.Emp_Plant, NetApi.Emp_Water, NetApi.Emp_Harvest] },
+  ];
 
   req_emp_plantSeq(): Promise<ApiReply<typeof NetApi.Emp_PlantSeq> | undefined> {
     return this.sendShared(NetApi.Emp_PlantSeq);

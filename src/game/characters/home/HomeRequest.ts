@@ -2,7 +2,7 @@ import { GuildInfo } from '@/game/guild/GuildInfo';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { Wss_RelayReq } from '@/net/socket/WssEnums';
 import type { JoinUserRecord } from '../charactersApi';
 import type { HomeCmd } from './HomePresence';
@@ -18,20 +18,23 @@ function positions(records: readonly JoinUserRecord[] | undefined, kind: JoinLis
  * asked for because of a push or another class's action is asked anew, even if an answer is on its way.
  */
 export class HomeRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
+  protected override readonly subjects: readonly Subject[] = [
     // Each takes the player to another home.
-    [
-      NetApi.Game_Visit,
-      NetApi.Game_leaveHome,
-      NetApi.Game_enterGuildHome,
-      NetApi.Game_visitGuildHome,
-      NetApi.Game_leaveGuildHome,
-    ],
-    [NetApi.Game_homeVisitSwitch],
-    NetApi.Gane_homeDeleteVisitList,
-    NetApi.Game_goodLikeUser,
-    NetApi.Game_stepUser,
-    NetApi.Game_stealFlower,
+    {
+      alone: [
+        NetApi.Game_Visit,
+        NetApi.Game_leaveHome,
+        NetApi.Game_enterGuildHome,
+        NetApi.Game_visitGuildHome,
+        NetApi.Game_leaveGuildHome,
+      ],
+      changes: [NetApi.Game_homeJoinUsers],
+    },
+    { inTurn: [NetApi.Gane_homeDeleteVisitList], changes: [NetApi.Game_homeTotalVisitList] },
+    { inTurn: [NetApi.Game_homeVisitSwitch], changes: [] },
+    { inTurn: [NetApi.Game_goodLikeUser], changes: [] },
+    { inTurn: [NetApi.Game_stepUser], changes: [] },
+    { inTurn: [NetApi.Game_stealFlower], changes: [] },
   ];
 
   async req_visit(hostId: number) {

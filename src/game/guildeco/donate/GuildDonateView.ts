@@ -38,7 +38,7 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
     listen(this, EventID.GuildDonate_showProgressRewardOnTip, ({ Params1, Params2 }) =>
       rewardTip.Show1(Params1, Params2),
     );
-    listen(this, EventID.DAY_BEGAN, () => void Guild.req_GuildDonateInfo(() => this.isValid && this.fill()));
+    listen(this, EventID.CAUGHT_UP, () => void Guild.req_GuildDonateInfo(() => this.isValid && this.fill()));
 
     this.OnP(2);
     const fetchDonations = () => void Guild.req_GuildDonateInfo(() => this.ReP(Step.Data), this.FailP);

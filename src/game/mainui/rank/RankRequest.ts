@@ -1,10 +1,10 @@
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnFailure, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { RankType } from './rankApi';
 
 /** The calls of the server's ranking module. */
 export class RankRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.Rank_RankLike];
+  protected override readonly subjects: readonly Subject[] = [{ inTurn: [NetApi.Rank_RankLike], changes: [] }];
 
   SendGetRank(type: RankType, page: number, complete: OnReply<'rank.getRankInfo'>, fail?: OnFailure): void {
     this.sendRequest(NetApi.Rank_GetRankList, [type, page], complete, fail);

@@ -1,17 +1,16 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { MainTaskRecord } from './taskApi';
 
 /** The calls of the server's task module. */
 export class TaskRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
+  protected override readonly subjects: readonly Subject[] = [
     // The next step may be pushed while this one's view still shows.
-    [NetApi.task_mainTaskReward],
-    NetApi.task_successTaskReward,
-    NetApi.task_sevenDayTaskReward,
-    // Each reply brings the whole list.
-    [NetApi.task_dailyTaskReward],
+    { alone: [NetApi.task_mainTaskReward], changes: [] },
+    { inTurn: [NetApi.task_successTaskReward], changes: [NetApi.task_successTaskInfo] },
+    { inTurn: [NetApi.task_sevenDayTaskReward], changes: [NetApi.task_sevenDayTaskInfo] },
+    { inTurn: [NetApi.task_dailyTaskReward], changes: [NetApi.task_dailyTaskInfo] },
   ];
 
   successTaskInfo(): Promise<ApiReply<'task.achieveTaskInfo'> | undefined> {

@@ -1,7 +1,7 @@
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase } from '@/net/NetRequestBase';
+import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { tourOrder } from '../PveRequest';
 import type { AreaRecord, InspireKind, PkType } from '../pveApi';
 import { areaOf } from '../pveIds';
@@ -28,7 +28,10 @@ export interface PkResult extends Readonly<Omit<AreaRecord, 'areaId'>> {
 }
 
 export class PkRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [NetApi.cruise_inspire, NetApi.cruise_battle];
+  protected override readonly subjects: readonly Subject[] = [
+    // An inspire that is paid for counts in the battle after it.
+    { inTurn: [NetApi.cruise_inspire, NetApi.cruise_battle] },
+  ];
   protected override readonly order = tourOrder;
 
   async addInspire(levelId: number, kind: InspireKind): Promise<InspireResult | undefined> {
@@ -42,9 +45,7 @@ export class PkRequest extends NetRequestBase {
     };
   }
 
-  /** An inspire that is paid for counts in this battle, so the battle waits for it. */
   async PkResult(levelId: number, kind: PkType): Promise<PkResult | null> {
-    await this.order.quiet();
     const reply = await this.promiseSend(NetApi.cruise_battle, [levelId, kind]);
     if (!reply) return null;
     const { id, power, status, win, deltaItems, type } = reply;

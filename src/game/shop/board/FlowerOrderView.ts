@@ -49,7 +49,7 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   override OnEnterDone(): void {
     this.parts.emptyNode.active = false;
-    listen(this, EventID.DAY_BEGAN, this.load);
+    listen(this, EventID.CAUGHT_UP, this.load);
     this.load();
   }
 

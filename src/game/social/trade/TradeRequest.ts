@@ -1,22 +1,17 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { type Actions, NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { SellerList } from './tradeApi';
 
 export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 
 export class TradeRequest extends NetRequestBase {
-  protected override readonly actions: Actions = [
-    [NetApi.tradeItem_onSell, NetApi.tradeItem_oneKeyOnSell],
+  protected override readonly subjects: readonly Subject[] = [
     {
-      sameTarget: [
-        NetApi.tradeItem_onSell,
-        NetApi.tradeItem_offSell,
-        NetApi.tradeItem_unlock,
-        NetApi.tradeItem_getReward,
-      ],
+      // One listing and all at once are the same wish.
+      alone: [NetApi.tradeItem_onSell, NetApi.tradeItem_oneKeyOnSell],
+      inTurn: [NetApi.tradeItem_offSell, NetApi.tradeItem_unlock, NetApi.tradeItem_getReward],
     },
-    NetApi.tradeItem_buy,
   ];
 
   store(done: OnReply<'tradeItem.store'>): void {

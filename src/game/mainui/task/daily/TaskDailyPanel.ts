@@ -24,7 +24,7 @@ export interface TaskDailyPanelParts {
 export class TaskDailyPanel extends Component<TaskDailyPanelParts> {
   override onLoad(): void {
     listen(this, EventID.SHOW_PRO_REWARDONTIP, ({ Params1, Params2 }) => this.parts.rewardsTips.Show(Params1, Params2));
-    listen(this, EventID.DAY_BEGAN, this.updateView);
+    listen(this, EventID.CAUGHT_UP, this.updateView);
   }
 
   updateView(): void {

@@ -53,7 +53,7 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
   }
 
   override OnEnterDone(): void {
-    listen(this, EventID.DAY_BEGAN, this.load);
+    listen(this, EventID.CAUGHT_UP, this.load);
     this.load();
   }
 

@@ -1,0 +1,80 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { MS_PER_SECOND } from '@/base/time';
+import { guarded } from '@/engine';
+import type { GameInitOtherReply, GameInitReply } from '@/game/player/playerApi';
+import { ZqCore } from '@/launcher/ZqCore';
+import { CallOrder } from '@/net/CallOrder';
+import { NetApi } from '@/net/NetApi';
+import { NetRequestBase } from '@/net/NetRequestBase';
+import { GameLogic } from './GameLogic';
+import { ModuleManagerBase } from './ModuleManagerBase';
+
+/** What a client starts from, and what it is put right by. */
+export type StartUpData = Omit<GameInitReply & GameInitOtherReply, 'code' | 'deltaItems'>;
+
+/** For so long the server may still act on a call that the client has given up. */
+const LATE_CALL_SECONDS = 5;
+const RETRY_SECONDS = 3;
+/** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
+const MARGIN_SECONDS = 2;
+
+class CatchUpRequest extends NetRequestBase {
+  /** An answer that any action has crossed would count its gains twice, or not at all. */
+  protected override readonly order = CallOrder.everything;
+
+  async ask(): Promise<StartUpData | undefined> {
+    const [own, other] = await Promise.all([this.sendShared(NetApi.Init), this.sendShared(NetApi.InitOther)]);
+    return own && other && { ...own, ...other };
+  }
+}
+
+/**
+ * Puts the client right when it may have missed something: a call without an answer, a broken connection, a midnight,
+ * of which the server tells nothing. The start-up data is asked for anew, each module takes over what differs, and then
+ * whoever keeps other answers of the server asks again.
+ */
+export class CatchUp extends ModuleManagerBase {
+  private readonly request = new CatchUpRequest();
+  private today = '';
+  private missedAt = -Infinity;
+  private askAt = Infinity;
+  private isAsking = false;
+
+  override __Awake__(): void {
+    this.today = currentDay();
+    EventMgr.on(EventID.NEWS_MISSED, this.noteMiss, this);
+  }
+
+  /** Runs on a map only, so that no change of scene is caught in the middle. */
+  override __SecondLoop__(): void {
+    const { now } = ZqCore;
+    if (this.today !== currentDay()) this.noteMiss();
+    this.today = currentDay();
+    if (now >= this.askAt && !this.isAsking) void this.run(now);
+  }
+
+  private noteMiss(): void {
+    this.missedAt = ZqCore.now;
+    this.askAt = Math.min(this.askAt, this.missedAt);
+  }
+
+  private async run(askedAt: number): Promise<void> {
+    this.isAsking = true;
+    const data = await this.request.ask();
+    this.isAsking = false;
+    if (!data) {
+      this.askAt = ZqCore.now + RETRY_SECONDS;
+      return;
+    }
+    const lastAskAt = this.missedAt + LATE_CALL_SECONDS;
+    this.askAt = askedAt < lastAskAt ? lastAskAt : Infinity;
+    GameLogic.Modules.CallModule_CatchUp(data);
+    CallOrder.everything.noteChange();
+    guarded(() => EventMgr.emit(EventID.CAUGHT_UP));
+  }
+}
+
+function currentDay(): string {
+  return new Date((ZqCore.now - MARGIN_SECONDS) * MS_PER_SECOND).toDateString();
+}
