@@ -1,5 +1,5 @@
 import { localize } from '@/base/localization';
-import { type Color, Component, InputBlocker, type Node, platform } from '@/engine';
+import { type Color, Component, InputBlocker, type Node } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { colors } from '@/ui/kit';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -19,9 +19,6 @@ export interface UIViewBGParts {
   readonly closeHint?: string;
 }
 
-/** A tap this soon is the second half of a double tap on whatever opened the view. */
-export const COMING_IN_SECONDS = 0.35;
-
 /** The dimmed backdrop of a pop-up, which closes it when tapped. */
 export class UIViewBG extends Component<UIViewBGParts> {
   override start(): void {
@@ -35,9 +32,7 @@ export class UIViewBG extends Component<UIViewBGParts> {
     if (bgGray && button.node.drawable) button.node.drawable.color = bgColor;
     button.SetLabal(localize(this.parts.closeHint ?? '点击空白区域关闭'));
     const view = uiview?.getComponent(UIViewBase);
-    const { clock } = platform();
-    const readyAt = clock.elapsed() + COMING_IN_SECONDS * 1000;
-    if (view) button.RegisterClickFunction(() => clock.elapsed() >= readyAt && view.SelfClose(), view);
+    if (view) button.RegisterClickFunction(view.SelfClose, view);
     else ZqCore.todo('没有挂载界面');
   }
 }

@@ -9,6 +9,7 @@ import { type HeadlessEngine, startHeadless } from '@/engine/testing';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import uiManager from '@/ui/UIManager.prefab';
+import { COMING_IN_SECONDS } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import bundleInfo from '@/ui/viewTable/bundleInfo.json';
 import viewInfo from '@/ui/viewTable/viewInfo.json';
@@ -19,7 +20,6 @@ import { simpleAnim } from './SimpleAnim.prefab';
 import type { TipViewData } from './tip/TipView';
 import TipView from './tip/TipView.prefab';
 import { cdnPicture } from './UIView_cdn_res.prefab';
-import { COMING_IN_SECONDS } from './UIViewBG';
 
 const BUNDLES = {
   resources: { bundleInfo, viewInfo },
@@ -108,13 +108,14 @@ describe('confirm dialog', () => {
   it('outlasts the second half of a double tap', async () => {
     const answer = vi.fn();
     await ask('出售吗？', answer);
-    await tapText('点击空白区域关闭');
+    for (const text of ['点击空白区域关闭', '确定']) await tapText(text);
     expect(answer).not.toHaveBeenCalled();
   });
 
   it('gives a handler that asks again a fresh dialog', async () => {
     const second = vi.fn();
     await ask('出售吗？', () => void ask('真的吗？', second));
+    await engine.advance(COMING_IN_SECONDS);
     await tapText('确定');
     await tapText('真的吗？');
     UIManager.Instance.CloseAllViewsImmedia();
@@ -124,7 +125,7 @@ describe('confirm dialog', () => {
 
 it('reloads the page from the connection-lost prompt', async () => {
   UIManager.Instance.Open(ViewType.PromptView);
-  await engine.advance(0.1);
+  await engine.advance(0.1 + COMING_IN_SECONDS);
   await tapText('确定');
   expect(engine.platform.page.reloads).toBe(1);
 });

@@ -43,9 +43,11 @@ export class Probe {
     return manager?.openedViews.map((view) => ViewType[view.GetViewType()]) ?? [];
   }
 
+  /** Only what can be touched by now. */
   locate(query: Query): Sighting | undefined {
     const sightings = this.visibleNodes(query.within)
       .filter((node) => matches(node, query) && (query.under === undefined || liesUnder(node, query.under)))
+      .filter(director.touches.accepts)
       .map((node) => ({ nodeId: node.id, path: node.path, point: rectCenter(node.screenBounds) }));
     if (query.nth === undefined) return sightings.at(-1);
     return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];

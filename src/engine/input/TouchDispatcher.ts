@@ -28,6 +28,8 @@ interface Finger {
 export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
+  /** Tells whether a start on a target counts. One that does not reaches nothing beneath it either. */
+  accepts: (target: Node) => boolean = () => true;
   private readonly fingers = new Map<number, Finger>();
 
   constructor(private readonly root: Node) {}
@@ -84,6 +86,7 @@ export class TouchDispatcher {
     this.fingers.set(id, finger);
     for (const target of this.targetsAt(location)) {
       if (!target.activeInHierarchy) continue;
+      if (!this.accepts(target)) return;
       finger.receivers.push(target);
       if (!this.dispatch('start', target, finger).passThrough) return;
     }

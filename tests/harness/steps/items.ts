@@ -1,4 +1,4 @@
-import { COMING_IN_SECONDS } from '@/widgets/UIViewBG';
+import { COMING_IN_SECONDS } from '@/ui/UIViewBase';
 import type { Hands } from '../Hands';
 
 const POP_SECONDS = 0.3;
