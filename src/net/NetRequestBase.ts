@@ -149,6 +149,11 @@ export class NetRequestBase {
     void this.sendShared(api, ...params).then((reply) => reply && onResponse(reply));
   }
 
+  /** For a question whose asker needs the reason of a failure: rejects with it. */
+  protected askOrFail<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A>> {
+    return new Promise((resolve, reject) => this.post(api, args, typed<A>(resolve), reject));
+  }
+
   /** Sends an action when it is its turn. */
   private takeTurn(
     api: string,

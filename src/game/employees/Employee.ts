@@ -14,7 +14,7 @@ export class Request extends NetRequestBase {
   ];
 
   async req_InitEmployeeInfo(): Promise<ApiReply<'employe.init'> | null> {
-    return (await this.promiseSend(NetApi.EmployeeInfo_Init, [])) ?? null;
+    return (await this.sendShared(NetApi.EmployeeInfo_Init)) ?? null;
   }
 
   req_GiveGift(type: GiftKind, id: number, itemId: number, count: number) {

@@ -11,11 +11,11 @@ export class GameRequest extends NetRequestBase {
 
   /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
   RequestInit(): Promise<ApiReply<'game.init'>> {
-    return new Promise((resolve, reject) => this.sendRequest(NetApi.Init, [], resolve, reject));
+    return this.askOrFail(NetApi.Init);
   }
 
   req_InitOther(): Promise<ApiReply<'game.initOther'>> {
-    return new Promise((resolve, reject) => this.sendRequest(NetApi.InitOther, [], resolve, reject));
+    return this.askOrFail(NetApi.InitOther);
   }
 
   send_receiveWater(

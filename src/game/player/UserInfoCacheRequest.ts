@@ -6,7 +6,7 @@ import type { PlayerRecord, UserInfoRequestType } from './playerApi';
 export class UserInfoCacheRequest extends NetRequestBase {
   /** A failure gives no records. */
   async batchGet(ids: readonly number[], getType: UserInfoRequestType): Promise<PlayerRecord[]> {
-    const reply = await this.promiseSend(NetApi.RoleInfo_batchGet, [[...ids], getType]);
+    const reply = await this.sendShared(NetApi.RoleInfo_batchGet, [...ids], getType);
     return reply?.roleInfo ?? [];
   }
 }

@@ -159,4 +159,13 @@ it('the heartbeat pings both sockets every 30 s while it runs, and a prompt answ
   expect(ZqCore.now).toBe(now);
   answer(now + 5);
   expect(ZqCore.now).toBe(now + 5);
+
+  // This one is swallowed by a connection that breaks.
+  heartBeat.doHeartBeat();
+  engine.platform.clock.pass(10_000);
+  lastSocket('msg').close();
+  lastSocket('msg').accept();
+  heartBeat.doHeartBeat();
+  answer(now + 20);
+  expect(ZqCore.now).toBe(now + 20);
 });

@@ -71,7 +71,7 @@ export class WssManager extends Singleton {
     address: () => this.withToken(NetConfig.GameWsUrl),
     mayReconnect: () => !this.isErrorReconnecting,
     onFrame: (frame) => this.receiveMsg(frame),
-    onOpen: () => this.noteSilence(),
+    onOpen: () => this.onMsgOpened(),
     onAttempt: () => guarded(() => this.disConnectCall?.()),
     onReconnected: () => guarded(() => this.reConnectCall?.()),
     onGivenUp: () => {
@@ -226,7 +226,9 @@ export class WssManager extends Singleton {
   }
 
   /** While the socket was closed, notifications were lost. Before its first opening only an action causes any. */
-  private noteSilence(): void {
+  private onMsgOpened(): void {
+    // A ping that went out before will never be answered.
+    this.pingedAt = undefined;
     if (this.hasMsgOpened || CallOrder.everything.hasActed) EventMgr.emit(EventID.NEWS_MISSED);
     this.hasMsgOpened = true;
   }

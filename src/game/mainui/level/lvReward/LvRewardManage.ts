@@ -6,7 +6,7 @@ import type { LvRewardStatus } from './lvRewardApi';
 
 export class LvRewardRequest extends NetRequestBase {
   lvRewardStatusInfo(complete: OnReply<'lvReward_info'>): void {
-    this.sendRequest(NetApi.lvReward_info, [], complete);
+    this.askShared(NetApi.lvReward_info, [], complete);
   }
 }
 
