@@ -78,31 +78,13 @@ export class Ledger {
     }
   }
 
-  /** Sets a permanent count with no delta and no announcement: for changes that the client works out by itself. */
+  /**
+   * Sets a permanent count with no delta and no announcement: for changes that the client works out by itself, and for
+   * those at midnight, after which it asks for its start-up data.
+   */
   set(itemId: number, count: number): void {
     if (count > 0) this.inventory.counts[itemId] = count;
     else delete this.inventory.counts[itemId];
-  }
-
-  /** Takes all of a permanent item away, as at midnight. Few replies' deltas are read, so see `reportLapsed`. */
-  lapse(itemId: number): void {
-    const { lapsed = {} } = this.inventory;
-    const count = this.permanent(itemId);
-    if (count > 0) this.inventory.lapsed = { ...lapsed, [itemId]: count + (lapsed[itemId] ?? 0) };
-    this.set(itemId, 0);
-  }
-
-  /** Adds what has lapsed of an item to this reply's delta, once. For the routes whose delta the client applies. */
-  reportLapsed(itemId: number): void {
-    const { lapsed = {} } = this.inventory;
-    const count = lapsed[itemId];
-    if (count) this.delta.push(`${itemId}#${-count}`);
-    delete lapsed[itemId];
-  }
-
-  /** For a client that is sent the bag as it is. */
-  forgetLapsed(): void {
-    delete this.inventory.lapsed;
   }
 
   private get inventory(): Inventory {

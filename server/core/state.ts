@@ -24,8 +24,6 @@ export interface Inventory {
   counts: Record<number, number>;
   timed: TimedItem[];
   lastInstanceId: number;
-  /** What has lapsed and a running client still counts, by item id. */
-  lapsed?: Record<number, number>;
 }
 
 /** All that is kept of one player, as plain JSON. Each module merges its own slice into this interface. */

@@ -89,7 +89,6 @@ export default defineModule({
     route('order.flowerInfo', noArgs, (ctx) => {
       const { orders, refreshes } = ctx.player.orderBoard;
       while (orders.length < SLOTS) deal(ctx, orders.length + 1, 0);
-      ctx.items.reportLapsed(progressPoint(ctx).itemId);
       const hasReward = claimedMilestones(ctx, FEATURE).map(({ target }) => target);
       return { times: refreshes, orderList: orders, hasReward };
     }),
@@ -97,7 +96,6 @@ export default defineModule({
     route('order.flowerComplete', onePosition, (ctx, position) => {
       const { cost, reward, status } = openOrder(ctx, position);
       if (cost === '' && status !== AdStatus.Watched) refuse('AdvertNotWatched');
-      ctx.items.reportLapsed(progressPoint(ctx).itemId);
       ctx.items.take(cost);
       ctx.items.give(reward);
       ctx.announce('orderDone');
@@ -129,7 +127,7 @@ export default defineModule({
     },
     dayBegan(ctx) {
       ctx.player.orderBoard.refreshes = 0;
-      ctx.items.lapse(progressPoint(ctx).itemId);
+      ctx.items.set(progressPoint(ctx).itemId, 0);
       resetMilestones(ctx, FEATURE);
     },
   },

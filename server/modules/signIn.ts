@@ -27,7 +27,6 @@ function sign(ctx: Context, day: number): void {
   if (player.signedDays.includes(day)) refuse('AlreadySigned');
   const { reward } = tables.rows('stick').find(({ count }) => count === day) ?? refuse('NotFound', `day ${day}`);
   player.signedDays.push(day);
-  items.reportLapsed(dayToken(ctx));
   items.give(reward);
   items.give(dayToken(ctx));
   ctx.announce('signedIn');
@@ -39,7 +38,6 @@ export default defineModule({
 
   routes: [
     route('attendance.dailyInfo', noArgs, (ctx) => {
-      ctx.items.reportLapsed(dayToken(ctx));
       return { info: ctx.player.signedDays, hasReward: claimedBoxes(ctx, FEATURE) };
     }),
     route('attendance.dailyAttendance', noArgs, (ctx) => sign(ctx, dayOfMonth(ctx.now))),
@@ -61,7 +59,7 @@ export default defineModule({
     dayBegan: (ctx) => pushRedDot(ctx, 'dailyAttendance'),
     monthBegan(ctx) {
       ctx.player.signedDays = [];
-      ctx.items.lapse(dayToken(ctx));
+      ctx.items.set(dayToken(ctx), 0);
       resetMilestones(ctx, FEATURE);
     },
   },

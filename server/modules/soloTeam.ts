@@ -21,7 +21,6 @@ export default defineModule({
   routes: [
     route('teamUp.info', noArgs, (ctx) => {
       requireFeature(ctx, FEATURE);
-      ctx.items.reportLapsed(pointsItem(ctx));
       return { hasReward: claimedBoxes(ctx, FEATURE) };
     }),
   ],
@@ -37,7 +36,7 @@ export default defineModule({
     },
     periodBegan(ctx, { unlockId }) {
       if (unlockId !== FEATURE) return;
-      ctx.items.lapse(pointsItem(ctx));
+      ctx.items.set(pointsItem(ctx), 0);
       resetMilestones(ctx, FEATURE);
     },
   },

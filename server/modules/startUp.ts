@@ -42,11 +42,7 @@ export default defineModule({
   state: { today: ({ now }) => dayStart(now) },
 
   routes: [
-    route('game.init', noArgs, (ctx) => {
-      // The whole bag tells of them.
-      ctx.items.forgetLapsed();
-      return { ...QUIET_FEATURES, ...ctx.collect('game.init') };
-    }),
+    route('game.init', noArgs, (ctx) => ({ ...QUIET_FEATURES, ...ctx.collect('game.init') })),
     route('game.initOther', noArgs, (ctx) => ctx.collect('game.initOther')),
   ],
 

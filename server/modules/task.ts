@@ -75,7 +75,6 @@ const claimedTargets = (ctx: Context, functionId: number) =>
   claimedMilestones(ctx, functionId).map(({ target }) => target);
 
 function dailyPage(ctx: Context) {
-  for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.reportLapsed(target_prop);
   return { dailyTask: dailyTasks(ctx), hasReward: claimedTargets(ctx, DAILY) };
 }
 
@@ -142,7 +141,7 @@ export default defineModule({
     dayBegan(ctx) {
       const { tasks } = ctx.player;
       for (const { id } of ctx.tables.rows('taskport').filter(isDaily)) delete tasks.claimedAt[id];
-      for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.lapse(target_prop);
+      for (const { target_prop } of boxesOf(ctx, DAILY)) ctx.items.set(target_prop, 0);
       resetMilestones(ctx, DAILY);
       pushNewDots(ctx);
     },

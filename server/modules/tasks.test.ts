@@ -70,9 +70,7 @@ it('starts the daily tasks, their points, boxes and likes afresh each day, and o
   expect(await days()).toBe(4);
 
   server.advance(SECONDS_PER_DAY);
-  // She is playing, so that her client keeps yesterday's points until it is told.
-  await ann.call('game.init');
-  expect(await ann.call('task.dailyTaskInfo')).toMatchObject({ hasReward: [], deltaItems: [`${DAILY_POINTS}#-20`] });
+  expect(await ann.call('task.dailyTaskInfo')).toMatchObject({ hasReward: [] });
   expect(ann.edit((_, ctx) => ctx.items.count(DAILY_POINTS))).toBe(0);
   expect(await ann.attempt('task.dailyTaskReward', 2)).toBe('NotFinished');
   await ann.call('task.dailyTaskReward', 1);

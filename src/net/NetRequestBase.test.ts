@@ -220,14 +220,13 @@ describe('calls that meet', () => {
     const [first, second, mail] = [shop.ask(), shop.ask(), shop.askMail()];
     const [action, question, mailCall] = net.calls;
     await mailCall?.answer({ code: 0 });
-    expect(await mail).toEqual({ code: 0, deltaItems: [] });
-    await question?.answer({ code: 0, times: 1, deltaItems: ['7#-1'] });
+    expect(await mail).toEqual({ code: 0 });
+    await question?.answer({ code: 0, times: 1 });
     expect(net.calls).toHaveLength(3);
     await action?.answer({ code: 0 });
     expect(net.calls).toHaveLength(4);
-    await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
-    expect(await first).toEqual({ code: 0, times: 2, deltaItems: ['7#-1', '8#1'] });
-    expect(await second).toEqual({ code: 0, times: 2, deltaItems: [] });
+    await net.lastCall().answer({ code: 0, times: 2 });
+    expect([await first, await second]).toEqual([1, 2].map(() => ({ code: 0, times: 2 })));
     expect(net.calls).toHaveLength(4);
   });
 
@@ -238,7 +237,7 @@ describe('calls that meet', () => {
       CallOrder.about('order.flowerInfo').noteChange();
       await net.lastCall().answer({ code: 0, times });
     }
-    expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5, deltaItems: [] });
+    expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5 });
   });
 
   it('a question that is asked again after a while is sent anew, and the first answer counts for all', async () => {
@@ -247,15 +246,9 @@ describe('calls that meet', () => {
     net.engine.platform.clock.pass(1000);
     const anew = shop.ask();
     expect(net.calls).toHaveLength(2);
-    await net.lastCall().answer({ code: 0, times: 2, deltaItems: ['8#1'] });
-    expect([await lost, await anew]).toMatchObject([
-      { times: 2, deltaItems: ['8#1'] },
-      { times: 2, deltaItems: [] },
-    ]);
-    await net.calls[0]?.answer({ code: 0, times: 1, deltaItems: ['7#-1'] });
-    const next = shop.ask();
-    await net.lastCall().answer({ code: 0, times: 3 });
-    expect(await next).toEqual({ code: 0, times: 3, deltaItems: ['7#-1'] });
+    await net.lastCall().answer({ code: 0, times: 2 });
+    await net.calls[0]?.answer({ code: 0, times: 1 });
+    expect([await lost, await anew]).toEqual([1, 2].map(() => ({ code: 0, times: 2 })));
   });
 });
 

@@ -136,7 +136,7 @@ export class NetRequestBase {
 
   /**
    * Asks a question, and resolves with no value after a failure. Who asks before the answer has come shares it, and it
-   * is never older than the last action. Only the first asker gets the items that came with it.
+   * is never older than the last action.
    */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {

@@ -106,10 +106,7 @@ test('a new account plays the whole main chain by touches alone, at a pleasant p
     game.server.requests.length = 0;
     await doDailyRound(me);
     const undone = deeds.filter((api) => game.requests(api).length === 0);
-    const lapsed = game.onServer(({ inventory }) => inventory.lapsed ?? {});
-    expect
-      .soft({ undone, lapsed }, `after ${passTime.name} to a new ${period.name}`)
-      .toEqual({ undone: [], lapsed: {} });
+    expect.soft(undone, `after ${passTime.name} to a new ${period.name}`).toEqual([]);
   }
   expect([...clashes]).toEqual([]);
   await annotate(`Shop level 2 after ${second.toFixed(1)} minutes, level 3 after ${third.toFixed(1)}`);

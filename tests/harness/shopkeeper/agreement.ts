@@ -53,12 +53,9 @@ const ALWAYS_KNOWN = {
       [...new Set([...currencies, ...Bag.GetBagAllItem.map(({ itemId }) => itemId)])]
         .map((id) => [id, Bag.getCountByItem(id)])
         .filter(([, count]) => count),
-    // Points that have lapsed at midnight leave the client's bag when their own screen is next opened.
-    server: ({ inventory: { lapsed = {} } }, { items }) => {
+    server: (_, { items }) => {
       const held = [...items.bag, ...items.timeBag].map(({ itemId }) => itemId);
-      return [...new Set([...CURRENCIES, ...held, ...Object.keys(lapsed).map(Number)])]
-        .map((id) => [id, items.count(id) + (lapsed[id] ?? 0)])
-        .filter(([, count]) => count);
+      return [...new Set([...CURRENCIES, ...held])].map((id) => [id, items.count(id)]).filter(([, count]) => count);
     },
   },
   bonuses: {

@@ -29,8 +29,6 @@ export class DailySignIn {
     const reply = await this.request.req_DailySignInInit();
     if (!reply) return failed?.();
     this.dailySign = new DailySignData(reply);
-    // In a new month, the days counted in the last one are taken away here.
-    GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
     done();
   }
 

@@ -38,8 +38,6 @@ export class SoloTeam {
     const reply = await this.request.req_SoloTeam_Init();
     if (!reply) return failed();
     this.soloTeamProgress = reply.hasReward;
-    // In a new period, the points of the last one are taken away here.
-    GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
     done();
   }
 

@@ -2,7 +2,7 @@ import { ArrayUtil } from '@/base/ArrayUtil';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
-import { FIELD_SEPARATOR } from '@/config/ConfigObjectParam';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
@@ -24,6 +24,7 @@ export const ACHIEVEMENT_PAGE = String(Function_ID.SuccessTask_1011);
 export const FIRST_ACHIEVEMENT_TAB = 1001;
 export const SEVEN_DAYS = 7;
 
+type MainClaim = Pick<ApiReply<'task.mainTaskReward'>, 'deltaItems'> & { mainTaskInfo?: Partial<MainTaskRecord> };
 type TaskRedDot = (typeof RedDotType)['dailyTask' | 'achieveTask' | 'sevenDayTask' | 'dailyprogress'];
 
 /** The player's main, daily, achievement and seven-day tasks. Lists are fetched only when a screen asks. */
@@ -40,8 +41,7 @@ export class TaskManager extends ModuleManagerBase {
 
   private readonly needConfigs = ['task_toggle', 'taskport', 'taskmainchapter'] as const;
   private readonly request = new TaskRequest();
-  /** The main task whose reward was added last. */
-  private lastClaimedStep = 0;
+  private unansweredClaim: ((reply: MainClaim) => void) | undefined;
 
   static get Instance(): TaskManager {
     return TaskManager.GetInstance();
@@ -78,9 +78,8 @@ export class TaskManager extends ModuleManagerBase {
   mainTaskReward(complete: (claimedId: number, deltaItems: string[]) => void): void {
     if (!this.mainTaskInfo) return;
     const { id, taskId } = this.mainTaskInfo;
-    const onClaimed = (next: Partial<MainTaskRecord> | undefined, deltaItems: string[] = []) => {
+    const onClaimed = ({ mainTaskInfo: next, deltaItems = [] }: MainClaim) => {
       const { think } = SDKManager.Instance;
-      this.lastClaimedStep = id;
       // A push may have brought the next step already, and progress on it.
       if (this.mainTaskInfo?.id === id) this.parseMainTaskInfo(next);
       think.track_task_complete(taskId);
@@ -89,18 +88,28 @@ export class TaskManager extends ModuleManagerBase {
       complete(id, deltaItems);
       GameLogic.Modules.Guide.CheckTaskDoneCanRun(taskId);
     };
-    // The claim may have succeeded though its reply was lost, and the reward with it. An impatient player fails twice.
-    const onFailed = async () => {
-      const current = await this.request.mainTaskInfo();
-      const isClaimed = current && (current.id !== id || current.status === TaskStatus.Claimed);
-      if (isClaimed && this.lastClaimedStep !== id) onClaimed(current, rewardOf(taskId));
-    };
-    this.request.mainTaskReward(id, ({ mainTaskInfo, deltaItems }) => onClaimed(mainTaskInfo, deltaItems), onFailed);
+    this.request.mainTaskReward(id, onClaimed, ({ code, isIgnored }) => {
+      if (code === undefined && !isIgnored) this.unansweredClaim = onClaimed;
+    });
+  }
+
+  /** A claim may have succeeded though no answer came. The chain then goes on from here. */
+  override __CatchUp__({ mainTaskInfo }: StartUpData): void {
+    const { id, curCnt, status } = this.mainTaskInfo ?? {};
+    const claim = this.unansweredClaim;
+    this.unansweredClaim = undefined;
+    if (mainTaskInfo.id === id && mainTaskInfo.curCnt === curCnt && mainTaskInfo.status === status) return;
+    const isClaimed = mainTaskInfo.id !== id || mainTaskInfo.status === TaskStatus.Claimed;
+    if (claim && isClaimed) claim({ mainTaskInfo });
+    else this.followMainTask(mainTaskInfo);
   }
 
   private onMainTaskPush({ msgData }: WssData<Wss_NotifyType.T10_MainTask>): void {
-    if (!msgData.mainTaskInfo) return;
-    this.parseMainTaskInfo(msgData.mainTaskInfo);
+    if (msgData.mainTaskInfo) this.followMainTask(msgData.mainTaskInfo);
+  }
+
+  private followMainTask(info: Partial<MainTaskRecord>): void {
+    this.parseMainTaskInfo(info);
     EventMgr.emit(EventID.MAIN_TASK_PUSH_CHANGE);
   }
 
@@ -123,19 +132,16 @@ export class TaskManager extends ModuleManagerBase {
     });
   }
 
-  /**
-   * The row of a slot is updated in place, and rows that the reply lacks stay. With `mayBeOld`, a slot that has been
-   * claimed since stays as it is.
-   */
-  parseSuccessInfo(pageType: string, { achieveTask = [] }: { achieveTask?: TaskRow[] }, mayBeOld = false): void {
+  /** The row of a slot is updated in place, and rows that the reply lacks stay. */
+  parseSuccessInfo(pageType: string, { achieveTask = [] }: { achieveTask?: TaskRow[] }): void {
     const { Config_taskport_map, Config_task_toggle_map } = CJTable.Instance;
     for (const element of achieveTask) {
       const tab = Config_taskport_map.get(element.id)?.tab;
       if (!tab || Config_task_toggle_map.get(tab)?.type !== pageType) continue;
       const rows = listUnder(this.togSuccessSvrDic, tab);
       const known = rows.find(({ id }) => id === element.id) ?? rows.find(({ pos }) => pos === element.pos);
-      if (!known) rows.push(TaskSvrData.from(element));
-      else if (!mayBeOld || (known.id === element.id && !known.rewardTime)) known.parse(element);
+      if (known) known.parse(element);
+      else rows.push(TaskSvrData.from(element));
     }
     for (const rows of this.togSuccessSvrDic.values()) this.sortTaskSvrData(rows);
   }
@@ -145,23 +151,15 @@ export class TaskManager extends ModuleManagerBase {
   dailyTaskInfo(complete: () => void): void {
     this.request.dailyTaskInfo((reply) => {
       this.parseDailyInfo(reply);
-      if (reply.deltaItems?.length) this.dropLapsedPoints(reply.deltaItems);
       complete();
     });
   }
 
-  /** The first list after a midnight takes yesterday's activity points away, and with them yesterday's badges. */
-  private dropLapsedPoints(deltaItems: readonly string[]): void {
-    GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
-    this.CheckTaskRedPoint(RedDotType.dailyTask);
-    this.CheckTaskRedPoint(RedDotType.dailyprogress);
-  }
-
   dailyTaskReward(row: TaskSvrData, complete: () => void): void {
     this.request.dailyTaskReward(row.pos, (reply) => {
-      // A box or an achievement may have been claimed since.
+      // A box may have been claimed since.
       this.parseDailyInfo({ ...reply, hasReward: this.taskGetProRewardArr });
-      this.parseSuccessInfo(ACHIEVEMENT_PAGE, reply, true);
+      this.parseSuccessInfo(ACHIEVEMENT_PAGE, reply);
       SDKManager.Instance.think.track_task_complete(row.taskId);
       GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
       this.CheckTaskRedPoint(RedDotType.dailyTask);
@@ -276,10 +274,4 @@ function listUnder(lists: Map<number, TaskSvrData[]>, key: number): TaskSvrData[
   const rows = lists.get(key) ?? [];
   lists.set(key, rows);
   return rows;
-}
-
-/** What the server pays for a task, as its replies tell it. */
-function rewardOf(taskId: number): string[] {
-  const reward = CJTable.Instance.Config_task_map.get(taskId)?.reward ?? [];
-  return reward.map(({ params }) => params.join(FIELD_SEPARATOR));
 }

@@ -1,16 +1,18 @@
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
-import type { MainTaskRecord } from './taskApi';
+import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 
 /** The calls of the server's task module. */
 export class TaskRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     // The next step may be pushed while this one's view still shows.
     { alone: [NetApi.task_mainTaskReward], changes: [] },
-    { inTurn: [NetApi.task_successTaskReward], changes: [NetApi.task_successTaskInfo] },
     { inTurn: [NetApi.task_sevenDayTaskReward], changes: [NetApi.task_sevenDayTaskInfo] },
-    { inTurn: [NetApi.task_dailyTaskReward], changes: [NetApi.task_dailyTaskInfo] },
+    // The reply of a daily claim brings achievements too.
+    {
+      inTurn: [NetApi.task_dailyTaskReward, NetApi.task_successTaskReward],
+      changes: [NetApi.task_dailyTaskInfo, NetApi.task_successTaskInfo],
+    },
   ];
 
   successTaskInfo(): Promise<ApiReply<'task.achieveTaskInfo'> | undefined> {
@@ -37,12 +39,7 @@ export class TaskRequest extends NetRequestBase {
     this.sendRequest(NetApi.task_sevenDayTaskReward, [taskId], complete);
   }
 
-  mainTaskReward(id: number, complete: OnReply<'task.mainTaskReward'>, fail: () => void): void {
+  mainTaskReward(id: number, complete: OnReply<'task.mainTaskReward'>, fail: OnFailure): void {
     this.sendRequest(NetApi.task_mainTaskReward, [id], complete, fail);
-  }
-
-  /** Only the start-up data tells which main task is the current one. */
-  async mainTaskInfo(): Promise<Partial<MainTaskRecord> | undefined> {
-    return (await this.sendShared(NetApi.Init))?.mainTaskInfo;
   }
 }
