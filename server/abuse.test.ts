@@ -23,12 +23,13 @@ const SEED = Number(process.env.ABUSE_SEED ?? 1);
 const ROUNDS_IN_ONE_WORLD = 6;
 const GUESSES = 400;
 const MOST_REPEATS = 30;
-/** These rightly pay for the same call a few times over: up to a daily limit, or tier by tier. */
+/** These rightly pay for the same call a few times over: up to a daily limit, tier by tier, or for a free spin won. */
 const PAYS_AGAIN: readonly string[] = [
   'advertising.recordAdvertisingView',
   'game.receiveWater',
   'plant.stealFlower',
   'task.achieveTaskReward',
+  'teamUp.rotateTurntable',
 ];
 const BODIES = [[], [0], [255, 255, 255, 255], Array(4096).fill(255), Array(4096).fill(1)].map((each) =>
   Uint8Array.from(each),

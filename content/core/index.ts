@@ -1,5 +1,6 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
+import { icon } from '../art/icon';
 import { stepThatOpens } from '../mainui/mainChain';
 import { collect, defineContent } from '../pack';
 import { LIFETIME_CARD, MONTH_CARD } from '../purchase/catalogue';
@@ -17,25 +18,27 @@ interface Feature {
   readonly guildLevel?: number;
   /** Open while the player holds the month card or the lifetime card. */
   readonly needsCard?: boolean;
+  /** Needed by a feature that a level opens. */
+  readonly icon?: string;
 }
 
 const FEATURES: readonly Feature[] = [
-  { id: Function_ID.Bag_1001, name: '背包', level: 1 },
-  { id: Function_ID.Cultivate_1002, name: '花房培育', level: 1 },
-  { id: Function_ID.BuyWaterCostBunus_1008, name: '购买水滴', level: 1 },
-  { id: Function_ID.Plant_1009, name: '种植', level: 1 },
-  { id: Function_ID.User_1013, name: '个人名片', level: 1 },
-  { id: Function_ID.MainTask_1038, name: '主线任务', level: 1 },
-  { id: Function_ID.FlowerTableUnLock_2001, name: '扩建摆台', level: 1 },
-  { id: Function_ID.One_key_water, name: '一键浇水', level: 1 },
-  { id: Function_ID.Clothes_1014, name: '换装', level: 3 },
-  { id: Function_ID.SmallStore_1040, name: '花店升级', level: 3 },
-  { id: Function_ID.One_key_harvest, name: '一键收获', level: 1 },
-  { id: Function_ID.sevenDayTask_1018, name: '七日目标', level: 4 },
-  { id: Function_ID.One_key_plant, name: '一键种植', level: 1 },
+  { id: Function_ID.Bag_1001, name: '背包', level: 1, icon: 'backpack' },
+  { id: Function_ID.Cultivate_1002, name: '花房培育', level: 1, icon: 'potted-plant' },
+  { id: Function_ID.BuyWaterCostBunus_1008, name: '购买水滴', level: 1, icon: 'droplet' },
+  { id: Function_ID.Plant_1009, name: '种植', level: 1, icon: 'seedling' },
+  { id: Function_ID.User_1013, name: '个人名片', level: 1, icon: 'identification-card' },
+  { id: Function_ID.MainTask_1038, name: '主线任务', level: 1, icon: 'open-book' },
+  { id: Function_ID.FlowerTableUnLock_2001, name: '扩建摆台', level: 1, icon: 'hammer' },
+  { id: Function_ID.One_key_water, name: '一键浇水', level: 1, icon: 'sweat-droplets' },
+  { id: Function_ID.Clothes_1014, name: '换装', level: 3, icon: 'dress' },
+  { id: Function_ID.SmallStore_1040, name: '花店升级', level: 3, icon: 'house-with-garden' },
+  { id: Function_ID.One_key_harvest, name: '一键收获', level: 1, icon: 'basket' },
+  { id: Function_ID.sevenDayTask_1018, name: '七日目标', level: 4, icon: 'spiral-calendar' },
+  { id: Function_ID.One_key_plant, name: '一键种植', level: 1, icon: 'herb' },
   { id: Function_ID.One_key_remove, name: '一键铲除', needsCard: true },
   { id: Function_ID.One_key_SpeedUp, name: '一键加速', needsCard: true },
-  { id: Function_ID.Chat_1035, name: '聊天', level: 8 },
+  { id: Function_ID.Chat_1035, name: '聊天', level: 8, icon: 'speech-balloon' },
   { id: Function_ID.AD_Free_2007, name: '免广告', needsCard: true },
 
   { id: Function_ID.GuildGift_1020, name: '商会礼物', guildLevel: 1 },
@@ -93,6 +96,7 @@ const FEATURES: readonly Feature[] = [
 
 const nameKey = (id: number) => `unlock_name_${id}`;
 const entitlementKey = (id: number) => `level_bonuses_${id}`;
+const iconFile = (id: number | string) => `function_res/icon/${id}.png`;
 const tipKey = (id: number) => `unlock_no_say_${id}`;
 
 function conditionOf({ id, name, level, guildLevel, needsCard }: Feature) {
@@ -124,4 +128,12 @@ export default defineContent({
     ...collect(features, ({ id, name, tip }) => ({ [nameKey(id)]: name, [tipKey(id)]: tip })),
     ...collect(ENTITLEMENTS, ({ id, name }) => ({ [entitlementKey(id)]: name })),
   },
+  cdn: collect(features, ({ id, icon: name }) => (name ? { [iconFile(id)]: icon(name) } : {})),
+  pictureColumns: [
+    {
+      table: 'unlock',
+      column: 'id',
+      path: (id, { unlock_type }) => (unlock_type === UnlockType.Level ? iconFile(id) : []),
+    },
+  ],
 });

@@ -1,4 +1,3 @@
-import { Function_ID } from '@/core/unlock/Function_ID';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { ViewType } from '@/ui/ViewType';
 import { icon } from '../art/icon';
@@ -45,27 +44,6 @@ const rankRewards = [RankType.Prosperity, RankType.Flowers, RankType.Employees].
   })),
 );
 
-/** Of the features that a level opens. */
-const FEATURE_ICONS: Readonly<Partial<Record<Function_ID, string>>> = {
-  [Function_ID.Bag_1001]: 'backpack',
-  [Function_ID.Cultivate_1002]: 'potted-plant',
-  [Function_ID.BuyWaterCostBunus_1008]: 'droplet',
-  [Function_ID.Plant_1009]: 'seedling',
-  [Function_ID.User_1013]: 'identification-card',
-  [Function_ID.MainTask_1038]: 'open-book',
-  [Function_ID.GrowPath_1044]: 'world-map',
-  [Function_ID.FlowerTableUnLock_2001]: 'hammer',
-  [Function_ID.Fitment_1045]: 'couch-and-lamp',
-  [Function_ID.Clothes_1014]: 'dress',
-  [Function_ID.SmallStore_1040]: 'house-with-garden',
-  [Function_ID.sevenDayTask_1018]: 'spiral-calendar',
-  [Function_ID.Chat_1035]: 'speech-balloon',
-  [Function_ID.Employee_1036]: 'woman-farmer-light',
-  [Function_ID.One_key_water]: 'sweat-droplets',
-  [Function_ID.One_key_harvest]: 'basket',
-  [Function_ID.One_key_plant]: 'herb',
-};
-
 const TAB_ICONS = { daily: 'sun', [ACHIEVEMENT_TAB]: 'sports-medal' };
 
 /** The main task chain, the task lists, the rankings and the pictures of their screens. */
@@ -108,6 +86,5 @@ export default defineContent({
       [`uiview_res/taskview/${tab}_1.png`]: icon(name),
       [`uiview_res/taskview/${tab}.png`]: icon(name, { recolor: (color) => lighten(color, 0.25) }),
     })),
-    ...collect(Object.entries(FEATURE_ICONS), ([id, name]) => ({ [`function_res/icon/${id}.png`]: icon(name) })),
   },
 });

@@ -159,6 +159,7 @@ export class ResLoadUtil {
   static readonly LoadMainUIIcon = iconLoader((key) => NetConfig.mainUIIcon_full(key));
   static readonly LoadNpcIcon = iconLoader((key) => NetConfig.npcIcon_full(key));
   static readonly LoadSkillIcon = iconLoader((key) => NetConfig.skill_icon(key));
+  /** Loads vases and the layers of arrangements, not flowers. */
   static readonly LoadFlowerIcon = iconLoader((key) => NetConfig.flower_res_full(key));
   static readonly LoadEmployeeIcon = iconLoader((key) => NetConfig.employee_res_full(key));
   static readonly LoadVipIcon = iconLoader((key) => NetConfig.vip_res_full(key));

@@ -37,9 +37,15 @@ const load = (...names: string[]) =>
   new Promise<number>((resolve, reject) => store.LoadConfigJsons(names, resolve, undefined, reject));
 
 describe('CJTable', () => {
-  it('knows 253 tables, all empty until loaded', () => {
-    expect(TABLE_NAMES).toHaveLength(253);
-    expect(TABLE_NAMES.filter((name) => store.table(name).length > 0)).toEqual([]);
+  it('has every table empty until it is loaded, and tells of the first reading of such a one', async () => {
+    const tell = vi.spyOn(Logger, 'Todo');
+    await load('task');
+
+    expect(TABLE_NAMES.filter((name) => store.table(name).length > 0)).toEqual(['task']);
+    expect(store.Config_buff_map.get(1)).toBeUndefined();
+    expect(tell.mock.calls).toEqual(
+      TABLE_NAMES.filter((name) => name !== 'task').map((name) => [`Table ${name} is read before it is loaded`]),
+    );
   });
 
   it('keys each table by its own column, keeping row order and the first of two equal keys', async () => {

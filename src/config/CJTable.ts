@@ -41,6 +41,11 @@ export class CJTable extends WithTableMembers {
   private readonly ori_json_map = new Dictionary<string, JsonAsset>();
   private bundle: ConfigBundleHandle | undefined;
 
+  constructor() {
+    super();
+    for (const name of TABLE_NAMES) this.reportEarlyRead(name);
+  }
+
   static get Instance(): CJTable {
     return CJTable.GetInstance();
   }
@@ -87,6 +92,18 @@ export class CJTable extends WithTableMembers {
       this.ori_json_map.add(asset.name, asset);
       this.formatJson2Class(asset.name);
     }
+  }
+
+  /** A table reads as empty until it is loaded. That is allowed but seldom meant, so the first such reading is told. */
+  private reportEarlyRead(name: TableName): void {
+    const member = `Config_${name}_map`;
+    const dictionary = this.dictionaryOf(name);
+    const get = () => {
+      Object.defineProperty(this, member, { value: dictionary });
+      if (!this.ori_json_map.hasKey(name)) Logger.Todo(`Table ${name} is read before it is loaded`);
+      return dictionary;
+    };
+    Object.defineProperty(this, member, { get });
   }
 
   private async loadAsset(name: string): Promise<JsonAsset> {

@@ -29,6 +29,7 @@ const MENTIONS: readonly Mention[] = [
   call(String.raw`getNeirong[12]ByIdKey\(`, 'globalconfig'),
   call(String.raw`(?:getConfigByItemId|getItemCount_ByItemId|getCountByItem|ShowPropInfoTip|SetPropID)\(`, 'items'),
   call(String.raw`(?:JumpTo|ItemJumpTo)\(`, 'jumpto'),
+  call(String.raw`(?:OpenView_Action|openFeature|leaveMenuFor)\(`, 'action'),
   { table: 'note', pattern: new RegExp(String.raw`\bViewType\.UINotesView, \{\s*params: \{ id: ${KEY} \}`, 'g') },
   memberOf('Global_Const', 'globalconfig'),
   memberOf('MoneyType|PropID', 'items'),

@@ -10,38 +10,45 @@ interface RedDotRule {
   readonly badges: readonly RD[];
 }
 
-function rule(flag: keyof typeof Type, ...badges: RD[]): [number, RedDotRule] {
-  return [Type[flag], { flag, badges }];
-}
+/** The badges of each flag. */
+const BADGES: Readonly<Record<keyof typeof Type, readonly RD[]>> = {
+  dailyTask: [RD.RD_MainMenu, RD.RD_Task],
+  achieveTask: [RD.RD_MainMenu, RD.RD_Task],
+  sevenDayTask: [RD.RD_Activity, RD.RD_SevenDayTask],
+  guildApply: [RD.RD_Guild],
+  guildDonate: [RD.RD_Guild],
+  guildGift: [RD.RD_Guild],
+  visit: [RD.RD_UserInfo, RD.RD_Visit],
+  shop: [RD.RD_ShopUpgrade, RD.RD_ShopTask],
+  mail: [RD.RD_Email, RD.RD_NewEmailItem, RD.RD_MainMenu],
+  tradeItem: [RD.RD_Trade],
+  dailyprogress: [RD.RD_MainMenu, RD.RD_Task],
+  sevenDayProgress: [RD.RD_SevenDayTask, RD.RD_SevenDayProgress],
+  friendApply: [RD.RD_MainMenu, RD.RD_Friend],
+  dailyAttendance: [RD.RD_MainMenu, RD.RD_DailySignIn],
+  guildPlant: [RD.RD_Guild, RD.RD_GuildPlant],
+  guildBargain: [RD.RD_Guild, RD.RD_GuildBlackMarket],
+  guildCompetition: [RD.RD_Guild],
+  privilege: [RD.RD_Recharge, RD.RD_BonusesCard],
+  pve: [RD.RD_Pve],
+  growthRode: [RD.RD_GrowPath],
+  rankRedDot1: [RD.RD_MainMenu, RD.RD_Rank],
+  rankRedDot2: [RD.RD_MainMenu, RD.RD_Rank],
+  rankRedDot3: [RD.RD_MainMenu, RD.RD_Rank],
+  teamUp: [RD.RD_Activity, RD.RD_MultipleTeam],
+};
 
 /** What each of the server's red-dot types stands for. */
 export const RED_DOT_RULES: ReadonlyMap<number, RedDotRule> = new Map([
-  rule('dailyTask', RD.RD_MainMenu, RD.RD_Task),
-  rule('achieveTask', RD.RD_MainMenu, RD.RD_Task),
-  rule('sevenDayTask', RD.RD_Activity, RD.RD_SevenDayTask),
-  rule('guildApply', RD.RD_Guild),
-  rule('guildDonate', RD.RD_Guild),
-  rule('guildGift', RD.RD_Guild),
-  rule('visit', RD.RD_UserInfo, RD.RD_Visit),
-  rule('shop', RD.RD_ShopUpgrade, RD.RD_ShopTask),
-  rule('mail', RD.RD_Email, RD.RD_NewEmailItem, RD.RD_MainMenu),
-  rule('tradeItem', RD.RD_Trade),
-  rule('dailyprogress', RD.RD_MainMenu, RD.RD_Task),
-  rule('sevenDayProgress', RD.RD_SevenDayTask, RD.RD_SevenDayProgress),
-  rule('friendApply', RD.RD_MainMenu, RD.RD_Friend),
-  rule('dailyAttendance', RD.RD_MainMenu, RD.RD_DailySignIn),
-  rule('guildPlant', RD.RD_Guild, RD.RD_GuildPlant),
-  rule('guildBargain', RD.RD_Guild, RD.RD_GuildBlackMarket),
-  rule('guildCompetition', RD.RD_Guild),
-  rule('privilege', RD.RD_Recharge, RD.RD_BonusesCard),
-  rule('pve', RD.RD_Pve),
-  rule('growthRode', RD.RD_GrowPath),
-  rule('rankRedDot1', RD.RD_MainMenu, RD.RD_Rank),
-  rule('rankRedDot2', RD.RD_MainMenu, RD.RD_Rank),
-  rule('rankRedDot3', RD.RD_MainMenu, RD.RD_Rank),
-  rule('teamUp', RD.RD_Activity, RD.RD_MultipleTeam),
-  ...BLACK_MARKET_TYPES.map((type): [number, RedDotRule] => [type, { flag: 'guildBargain', badges: [RD.RD_Guild] }]),
+  ...rulesOf(BADGES),
+  ...BLACK_MARKET_TYPES.map((type) => [type, { flag: 'guildBargain', badges: [RD.RD_Guild] }] as const),
 ]);
+
+function rulesOf<Flag extends keyof typeof Type>(badges: Readonly<Record<Flag, readonly RD[]>>) {
+  const rules = new Map<number, RedDotRule>();
+  for (const flag in badges) rules.set(Type[flag], { flag, badges: badges[flag] });
+  return rules;
+}
 
 /** A push names some flags by other numbers. */
 export const PUSHED_TYPES: Readonly<Record<number, number>> = {

@@ -26,3 +26,32 @@ export enum MainBtnType {
   Photograph = 23,
   DailySignIn = 24,
 }
+
+/** What the buttons are called. The shop's and the gift's own buttons replace theirs. */
+export const BUTTON_CAPTIONS: Readonly<Record<MainBtnType, string>> = {
+  [MainBtnType.None]: '',
+  [MainBtnType.Activity]: '活动',
+  [MainBtnType.Recharge]: '充值',
+  [MainBtnType.Func]: '成长之路',
+  [MainBtnType.SmallShop]: '普通小店',
+  [MainBtnType.LimitTime]: '15:10:30',
+  [MainBtnType.ExchangeShop]: '花店',
+  [MainBtnType.FlowersBookBtn]: '百花册',
+  [MainBtnType.EmployeesBtn]: '雇员',
+  [MainBtnType.TradingLobyBtn]: '交易行',
+  [MainBtnType.FlowersMeetingBtn]: '商会',
+  [MainBtnType.Menu]: '菜单',
+  [MainBtnType.Mall]: '邮件',
+  [MainBtnType.Friend]: '好友',
+  [MainBtnType.Wardrobe]: '衣柜',
+  [MainBtnType.Fitment]: '装修',
+  [MainBtnType.Album]: '图鉴',
+  [MainBtnType.Rank]: '排行',
+  [MainBtnType.Task]: '任务',
+  [MainBtnType.BackPack]: '背包',
+  [MainBtnType.Announcement]: '公告',
+  [MainBtnType.Circle]: '圈子',
+  [MainBtnType.Setting]: '设置',
+  [MainBtnType.Photograph]: '照相',
+  [MainBtnType.DailySignIn]: '签到',
+};

@@ -35,7 +35,7 @@ import {
   text,
 } from '@/widgets/kit';
 import { GrowPath_RedPoint } from '../level/GrowPath_RedPoint';
-import { MainBtnType } from '../MainUI_Model';
+import { BUTTON_CAPTIONS, MainBtnType } from '../MainUI_Model';
 import { Main_MenuBtn } from '../menu/Main_MenuBtn';
 import { Main_MenuGroup } from '../menu/Main_MenuGroup';
 import { MainMenu_RedPoint } from '../menu/MainMenu_RedPoint';
@@ -138,6 +138,7 @@ export default prefab(() => {
     }),
   };
 
+  const bottomBtns = [activity, recharge, growPath, shop, gift, exchange, book, employees, trade, guild, menu];
   return fullScreen(
     pin(currencyStrip(), { right: EDGE, top: space.xs }),
     pin(banner, { right: EDGE, top: BANNER_TOP }),
@@ -148,20 +149,8 @@ export default prefab(() => {
     .set({ name: 'MainView' })
     .with(MainView, { ...bars, userItem, banner, chatArticle, mainTask, menuBtn: menu.node })
     .with(Main_MenuGroup, {
-      bottomBtns: [activity, recharge, growPath, shop, gift, exchange, book, employees, trade, guild, menu],
-      menuNameGroup: [
-        '活动',
-        '充值',
-        '成长之路',
-        '普通小店',
-        '15:10:30',
-        '花店',
-        '百花册',
-        '雇员',
-        '交易行',
-        '商会',
-        '菜单',
-      ],
+      bottomBtns,
+      menuNameGroup: bottomBtns.map(({ btnType }) => BUTTON_CAPTIONS[btnType]),
     })
     .with(MainUI_IconBar, { activityBar, chargeBar });
 });

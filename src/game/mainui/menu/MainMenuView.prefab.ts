@@ -26,7 +26,7 @@ import {
   tappable,
   text,
 } from '@/widgets/kit';
-import { MainBtnType } from '../MainUI_Model';
+import { BUTTON_CAPTIONS, MainBtnType } from '../MainUI_Model';
 import { Rank_RedPoint } from '../rank/Rank_RedPoint';
 import { Task_RedPoint, TaskBadge } from '../task/Task_RedPoint';
 import { Main_MenuBtn } from './Main_MenuBtn';
@@ -108,30 +108,18 @@ export default prefab(() => {
   guideCatch(rank, '101601|2');
   guideCatch(task, '101001|2');
 
+  const items = [task, bag, wardrobe, fitment, rank, album, friend, mail, signIn];
+  const bottomBtns = [...items, ...footer];
   const gmbtn = hidden(pin(button('GM', { tone: 'wood', size: 'small' }), { left: space.m, top: space.m }));
   return dialog(
     { title: '菜单' },
-    grid({ name: 'Menu', columns: 3, gap: 18 }, task, bag, wardrobe, fitment, rank, album, friend, mail, signIn),
+    grid({ name: 'Menu', columns: 3, gap: 18 }, ...items),
     row({ name: 'Bottom', surface: surface.well, width: DIALOG_CONTENT_WIDTH }, ...footer),
   )
     .add(gmbtn.node)
     .with(MainMenuView, { gmbtn })
     .with(Main_MenuGroup, {
-      bottomBtns: [mail, friend, wardrobe, fitment, album, rank, task, bag, ...footer, signIn],
-      menuNameGroup: [
-        '邮件',
-        '好友',
-        '衣柜',
-        '装修',
-        '图鉴',
-        '排行',
-        '任务',
-        '背包',
-        '公告',
-        '圈子',
-        '设置',
-        '照相',
-        '签到',
-      ],
+      bottomBtns,
+      menuNameGroup: bottomBtns.map(({ btnType }) => BUTTON_CAPTIONS[btnType]),
     });
 });

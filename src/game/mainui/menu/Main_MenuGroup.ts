@@ -27,6 +27,57 @@ const MAIN_SCREEN_ENTRANCE = 0;
 
 /** Wires the feature buttons of the main screen, or of the main menu, to what they open. */
 export class Main_MenuGroup extends Component<MenuGroupParts> {
+  private readonly handlers: Readonly<Record<MainBtnType, (node: Node) => void>> = {
+    [MainBtnType.None]: doNothing,
+    [MainBtnType.Activity]: () => UIManager.Instance.Open(ViewType.ActivityEnterView),
+    [MainBtnType.Recharge]: () => openFeature(ViewType.ActivityShopView),
+    [MainBtnType.Func]: () => {
+      UIManager.Instance.Open(ViewType.GrowPathView);
+      reportStep(SCREEN_STEP, MenuGuide.GrowPath);
+    },
+    [MainBtnType.SmallShop]: () => openFeature(ViewType.ShopUpgradeView),
+    [MainBtnType.LimitTime]: openTriggerGifts,
+    [MainBtnType.ExchangeShop]: () => {
+      const shops = GameLogic.Modules.ExchangeShop.ExchangeShopIDList(MAIN_SCREEN_ENTRANCE);
+      ActionCtrl.Instance.OpenView_Action(ViewType.ExchangeShopView, shops);
+      reportStep(SCREEN_STEP, MenuGuide.ExchangeShop);
+    },
+    [MainBtnType.FlowersBookBtn]: () => openFeature(ViewType.FlowersBookView, MenuGuide.FlowerBook),
+    [MainBtnType.EmployeesBtn]: () => openFeature(ViewType.EmployeeView, MenuGuide.Employee),
+    [MainBtnType.TradingLobyBtn]: () => openFeature(ViewType.TradeView),
+    [MainBtnType.FlowersMeetingBtn]: () => GameLogic.Modules.CanDo.OpenGuild(),
+    [MainBtnType.Menu]: (node) => this.OpenMainMenu(node),
+
+    [MainBtnType.Mall]: () => leaveMenuFor(ViewType.EmailView),
+    [MainBtnType.Friend]: () => {
+      leaveMenuFor(ViewType.FriendView);
+      reportStep(MENU_STEP, MenuGuide.Friend, MenuGuide.FriendVisit);
+    },
+    [MainBtnType.Wardrobe]: (node) => {
+      leaveMenuFor(ViewType.ClothView, GameLogic.Modules.WeakGuide.isPassWeakCatch(node));
+      reportStep(MENU_STEP, MenuGuide.Wardrobe);
+    },
+    [MainBtnType.Fitment]: () => {
+      GameLogic.Modules.Deco.ChangeMainUIState(true);
+      closeMenu();
+    },
+    [MainBtnType.Album]: doNothing,
+    [MainBtnType.Rank]: () => {
+      leaveMenuFor(ViewType.RankingView);
+      reportStep(MENU_STEP, MenuGuide.Rank);
+    },
+    [MainBtnType.Task]: () => {
+      leaveMenuFor(ViewType.TaskView);
+      reportStep(MENU_STEP, MenuGuide.Task);
+    },
+    [MainBtnType.BackPack]: () => leaveMenuFor(ViewType.BagView),
+    [MainBtnType.Announcement]: () => this.openAnnouncement(),
+    [MainBtnType.Circle]: doNothing,
+    [MainBtnType.Setting]: () => UIManager.Instance.Open(ViewType.SettingView),
+    [MainBtnType.Photograph]: doNothing,
+    [MainBtnType.DailySignIn]: () => leaveMenuFor(ViewType.DailySignInView),
+  };
+
   override start(): void {
     const { bottomBtns, menuNameGroup } = this.parts;
     for (const [index, button] of bottomBtns.entries()) {
@@ -36,94 +87,7 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
   }
 
   OnBtnClickHandler(type: MainBtnType, node: Node): void {
-    if (type <= MainBtnType.Menu) this.onScreenButton(type, node);
-    else this.onMenuItem(type, node);
-  }
-
-  private onScreenButton(type: MainBtnType, node: Node): void {
-    const hub = ActionCtrl.Instance;
-    const { CanDo, ExchangeShop } = GameLogic.Modules;
-    switch (type) {
-      case MainBtnType.Activity:
-        UIManager.Instance.Open(ViewType.ActivityEnterView);
-        break;
-      case MainBtnType.Recharge:
-        hub.OpenView_Action(ViewType.ActivityShopView);
-        break;
-      case MainBtnType.Func:
-        UIManager.Instance.Open(ViewType.GrowPathView);
-        reportStep(SCREEN_STEP, MenuGuide.GrowPath);
-        break;
-      case MainBtnType.SmallShop:
-        hub.OpenView_Action(ViewType.ShopUpgradeView);
-        break;
-      case MainBtnType.LimitTime:
-        openTriggerGifts();
-        break;
-      case MainBtnType.ExchangeShop:
-        hub.OpenView_Action(ViewType.ExchangeShopView, ExchangeShop.ExchangeShopIDList(MAIN_SCREEN_ENTRANCE));
-        reportStep(SCREEN_STEP, MenuGuide.ExchangeShop);
-        break;
-      case MainBtnType.FlowersBookBtn:
-        hub.OpenView_Action(ViewType.FlowersBookView);
-        reportStep(SCREEN_STEP, MenuGuide.FlowerBook);
-        break;
-      case MainBtnType.EmployeesBtn:
-        hub.OpenView_Action(ViewType.EmployeeView);
-        reportStep(SCREEN_STEP, MenuGuide.Employee);
-        break;
-      case MainBtnType.TradingLobyBtn:
-        hub.OpenView_Action(ViewType.TradeView);
-        break;
-      case MainBtnType.FlowersMeetingBtn:
-        CanDo.OpenGuild();
-        break;
-      case MainBtnType.Menu:
-        this.OpenMainMenu(node);
-        break;
-    }
-  }
-
-  /** The album, the circle and the camera have no feature behind them. */
-  private onMenuItem(type: MainBtnType, node: Node): void {
-    const { Deco, WeakGuide } = GameLogic.Modules;
-    switch (type) {
-      case MainBtnType.Mall:
-        leaveMenuFor(ViewType.EmailView);
-        break;
-      case MainBtnType.Friend:
-        leaveMenuFor(ViewType.FriendView);
-        reportStep(MENU_STEP, MenuGuide.Friend, MenuGuide.FriendVisit);
-        break;
-      case MainBtnType.Wardrobe:
-        leaveMenuFor(ViewType.ClothView, WeakGuide.isPassWeakCatch(node));
-        reportStep(MENU_STEP, MenuGuide.Wardrobe);
-        break;
-      case MainBtnType.Fitment:
-        Deco.ChangeMainUIState(true);
-        closeMenu();
-        break;
-      case MainBtnType.Rank:
-        leaveMenuFor(ViewType.RankingView);
-        reportStep(MENU_STEP, MenuGuide.Rank);
-        break;
-      case MainBtnType.Task:
-        leaveMenuFor(ViewType.TaskView);
-        reportStep(MENU_STEP, MenuGuide.Task);
-        break;
-      case MainBtnType.BackPack:
-        leaveMenuFor(ViewType.BagView);
-        break;
-      case MainBtnType.Announcement:
-        this.openAnnouncement();
-        break;
-      case MainBtnType.Setting:
-        UIManager.Instance.Open(ViewType.SettingView);
-        break;
-      case MainBtnType.DailySignIn:
-        leaveMenuFor(ViewType.DailySignInView);
-        break;
-    }
+    this.handlers[type](node);
   }
 
   private OpenMainMenu(node: Node): void {
@@ -140,6 +104,14 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
     };
     ResLoadUtil.LoadRemoteTxt(NetConfig.GameNoticeUrl, show, this);
   }
+}
+
+/** For an item that has no feature behind it. */
+function doNothing(): void {}
+
+function openFeature(viewType: ViewType, guideId?: number): void {
+  ActionCtrl.Instance.OpenView_Action(viewType);
+  if (guideId) reportStep(SCREEN_STEP, guideId);
 }
 
 /** The list is fetched again first, since its last gift may have ended. */
