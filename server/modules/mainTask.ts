@@ -76,6 +76,5 @@ export default defineModule({
 
   fields: { 'game.init': (ctx) => ({ mainTaskInfo: tell(ctx) ?? {} }) },
 
-  // Each second as well, for what was done while the socket was down.
-  on: { progressMade: pushProgress, secondPassed: pushProgress, mainTaskChosen: goToStep },
+  on: { progressMade: pushProgress, mainTaskChosen: goToStep },
 });

@@ -41,7 +41,7 @@ export class TaskManager extends ModuleManagerBase {
 
   private readonly needConfigs = ['task_toggle', 'taskport', 'taskmainchapter'] as const;
   private readonly request = new TaskRequest();
-  private unansweredClaim: ((reply: MainClaim) => void) | undefined;
+  private unansweredClaim: { readonly id: number; readonly goOn: (reply: MainClaim) => void } | undefined;
 
   static get Instance(): TaskManager {
     return TaskManager.GetInstance();
@@ -80,6 +80,7 @@ export class TaskManager extends ModuleManagerBase {
     const { id, taskId } = this.mainTaskInfo;
     const onClaimed = ({ mainTaskInfo: next, deltaItems = [] }: MainClaim) => {
       const { think } = SDKManager.Instance;
+      this.unansweredClaim = undefined;
       // A push may have brought the next step already, and progress on it.
       if (this.mainTaskInfo?.id === id) this.parseMainTaskInfo(next);
       think.track_task_complete(taskId);
@@ -89,19 +90,18 @@ export class TaskManager extends ModuleManagerBase {
       GameLogic.Modules.Guide.CheckTaskDoneCanRun(taskId);
     };
     this.request.mainTaskReward(id, onClaimed, ({ code, isIgnored }) => {
-      if (code === undefined && !isIgnored) this.unansweredClaim = onClaimed;
+      if (code === undefined && !isIgnored) this.unansweredClaim = { id, goOn: onClaimed };
     });
   }
 
   /** A claim may have succeeded though no answer came. The chain then goes on from here. */
   override __CatchUp__({ mainTaskInfo }: StartUpData): void {
-    const { id, curCnt, status } = this.mainTaskInfo ?? {};
     const claim = this.unansweredClaim;
-    this.unansweredClaim = undefined;
-    if (mainTaskInfo.id === id && mainTaskInfo.curCnt === curCnt && mainTaskInfo.status === status) return;
-    const isClaimed = mainTaskInfo.id !== id || mainTaskInfo.status === TaskStatus.Claimed;
-    if (claim && isClaimed) claim({ mainTaskInfo });
-    else this.followMainTask(mainTaskInfo);
+    const isClaimed = mainTaskInfo.id !== claim?.id || mainTaskInfo.status === TaskStatus.Claimed;
+    if (claim && isClaimed) claim.goOn({ mainTaskInfo });
+    const { id, curCnt, status } = this.mainTaskInfo ?? {};
+    if (mainTaskInfo.id !== id || mainTaskInfo.curCnt !== curCnt || mainTaskInfo.status !== status)
+      this.followMainTask(mainTaskInfo);
   }
 
   private onMainTaskPush({ msgData }: WssData<Wss_NotifyType.T10_MainTask>): void {
