@@ -37,17 +37,18 @@ export class GrowPathManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     EventMgr.on(EventID.USER_LV_UPDATE, this.OnLvUp, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.OnLvUp, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.USER_LV_UPDATE, this.OnLvUp, this);
+    EventMgr.off(EventID.CAUGHT_UP, this.OnLvUp, this);
   }
 
   async req_list(): Promise<void> {
-    this.growPathList = growPathEntries();
     const reply = await GameLogic.Modules.User.req_GrowPathInit();
     if (!reply) return;
-    for (const level of reply.levelIds) this.SetDraw(level);
+    this.growPathList = growPathEntries(reply.levelIds);
     RedPointUtil.ChangeRedDotState(RedDotType.growthRode, 0);
   }
 

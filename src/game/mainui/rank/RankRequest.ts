@@ -4,7 +4,9 @@ import type { RankType } from './rankApi';
 
 /** The calls of the server's ranking module. */
 export class RankRequest extends NetRequestBase {
-  protected override readonly subjects: readonly Subject[] = [{ inTurn: [NetApi.Rank_RankLike], changes: [] }];
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Rank_RankLike], changes: [NetApi.Rank_GetRankList] },
+  ];
 
   SendGetRank(type: RankType, page: number, complete: OnReply<'rank.getRankInfo'>, fail?: () => void): void {
     void this.sendShared(NetApi.Rank_GetRankList, type, page).then((reply) => (reply ? complete(reply) : fail?.()));

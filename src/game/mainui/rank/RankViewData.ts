@@ -22,8 +22,7 @@ export class RankInfo {
 export class RankViewData {
   readonly rankList: RankInfo[] = [];
   readonly myRank: RankInfo;
-  /** Whether the player had liked this ranking when it was fetched. */
-  readonly rankLike: boolean;
+  rankLike: boolean;
 
   constructor(firstPage: RankPage) {
     this.addPage(firstPage);

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -16,6 +18,11 @@ export interface GrowPathViewParts {
 /** Every player level, scrolled to the first whose reward is still to be had. */
 export class GrowPathView extends UIViewBase<GrowPathViewParts, ViewType.GrowPathView> {
   override OnEnterDone(): void {
+    listen(this, EventID.CAUGHT_UP, this.load);
+    this.load();
+  }
+
+  private load(): void {
     void GameLogic.Modules.User.req_GrowPathInit().then((reply) => {
       if (reply && this.isValid) this.showLevels(growPathEntries(reply.levelIds));
     });
@@ -25,8 +32,9 @@ export class GrowPathView extends UIViewBase<GrowPathViewParts, ViewType.GrowPat
     const { list, rowHeight } = this.parts;
     const heights = entries.map(({ level }) => rowHeight(featuresAt(level).length > 0));
     const level = entries.find(({ isDraw }) => !isDraw)?.level ?? GameLogic.Modules.User.userInfo.level;
+    const isFirst = list.count === 0;
     list.sizeOf = (index) => heights[index] ?? 0;
     list.show(entries, (cell, entry) => cell.InitData(entry));
-    list.scrollTo(level - 1, SCROLL_SECONDS);
+    if (isFirst) list.scrollTo(level - 1, SCROLL_SECONDS);
   }
 }

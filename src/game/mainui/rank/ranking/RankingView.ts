@@ -43,15 +43,9 @@ interface Visit {
 /** The three player rankings, fetched page by page as the list scrolls. */
 export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingView> {
   private visit: Visit = { currentType: RankType.Prosperity, currentPage: 1, isDone: false };
-  /** So that a first page fetched before a like was answered cannot offer that like again. */
-  private readonly likedTypes = new Set<RankType>();
 
   private get maxPage(): number {
     return RANKING_LENGTH / GameLogic.Modules.Global.getNeirong1ByIdKey('rank_number');
-  }
-
-  private get isLiked(): boolean {
-    return this.likedTypes.has(this.visit.currentType) || Boolean(this.visit.rankViewData?.rankLike);
   }
 
   override OnEnterStart(): void {
@@ -64,6 +58,7 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
     btnHelp.RegisterClickFunction(this.OnShowNote_ClickCallBack, this);
     btnLike.RegisterClickFunction(this.OnRankLike_ClickCallBack, this);
     listen(this, EventID.LIST_DYNAMIC_LOAD, this.OnNextPageRank_DragCallBack);
+    listen(this, EventID.CAUGHT_UP, () => !this.visit.rankViewData && this.Req_RankInfo());
     this.Req_RankInfo();
   }
 
@@ -81,13 +76,12 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   private Req_RankInfo(): void {
     const { visit } = this;
     const onPage = (reply: RankPage) => {
-      // The request layer drops a repeat of a request in flight, so a quick return to a tab is served by the first.
-      if (this.visit.currentType !== visit.currentType || this.visit.rankViewData) return;
+      if (this.visit !== visit) return;
       this.visit.rankViewData = new RankViewData(reply);
       this.ReP(1);
     };
     const onFailure = () => {
-      if (!this.isValid || this.visit.currentType !== visit.currentType) return;
+      if (!this.isValid || this.visit !== visit) return;
       this.FailP();
       this.RefreshRankInfo();
     };
@@ -100,7 +94,7 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   private RefreshRankInfo(): void {
     const { btnLike, myRankItem, rankList } = this.parts;
     const { currentType: type, rankViewData: data } = this.visit;
-    btnLike.SetGray(this.isLiked);
+    btnLike.SetGray(data?.rankLike ?? false);
     myRankItem.node.active = data !== undefined;
     if (data) myRankItem.InitRank(type, data.myRank, true);
     rankList.scrollTo(0);
@@ -140,10 +134,10 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
 
   private OnRankLike_ClickCallBack(): void {
     const { currentType: type, rankViewData: data } = this.visit;
-    if (!data || this.isLiked) return;
+    if (!data || data.rankLike) return;
     GameLogic.Modules.Rank.SendRankLike(type, () => {
-      this.likedTypes.add(type);
-      if (this.isValid) this.parts.btnLike.SetGray(this.isLiked);
+      data.rankLike = true;
+      if (this.isValid) this.parts.btnLike.SetGray(this.visit.rankViewData?.rankLike ?? false);
       GameLogic.Modules.Guide.checkUINextStep(MenuGuide.Rank, LIKE_STEP);
     });
   }

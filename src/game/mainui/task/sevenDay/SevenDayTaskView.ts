@@ -75,7 +75,7 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
       caption.color = isLocked ? LOCKED_CAPTION_COLOR : (this.captionColors[index] ?? caption.color);
     }
     const first = this.toggleOf(this.tasks.sevenDayInitDay);
-    if (this.currDayNum !== NO_DAY) this.changeList();
+    if (this.currDayNum !== NO_DAY) this.showList();
     else if (first) first.isCheck = true;
   }
 
@@ -92,11 +92,15 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
   }
 
   private changeList(): void {
+    this.showList();
+    this.parts.list.scrollTo(0);
+  }
+
+  private showList(): void {
     const { list } = this.parts;
     list.show(this.tasks.SevenDayList(this.currDayNum) ?? [], (cell, row) =>
       cell.setData(row, () => this.getReward(row, cell.getBtn.node)),
     );
-    list.scrollTo(0);
   }
 
   private getReward(row: TaskSvrData, button: Node): void {
