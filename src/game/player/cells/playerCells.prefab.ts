@@ -1,6 +1,19 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Node, node, type Size } from '@/engine';
-import { at, column, label, picture, pictureSlot, pin, redDot, row, space, tag, text } from '@/ui/kit';
+import {
+  at,
+  column,
+  label,
+  PROSPERITY_ICON,
+  picture,
+  pictureSlot,
+  pin,
+  redDot,
+  row,
+  space,
+  tag,
+  text,
+} from '@/widgets/kit';
 import { UserInfo_BackgroundImg } from './UserInfo_BackgroundImg';
 import { UserInfo_HeadFrame } from './UserInfo_HeadFrame';
 import { UserInfo_HeadIcon } from './UserInfo_HeadIcon';
@@ -91,7 +104,7 @@ export function playerCell(options: PlayerCellOptions = {}): UserInfo_item {
   const vip = tag('', 'gold');
   const nameLab = label('', text.strong);
   const fightingLab = label('', { ...text.small, bold: true });
-  const prosperity = row({ gap: space.xs }, picture('icon/rosette', 28), label('繁荣度', text.small), fightingLab);
+  const prosperity = row({ gap: space.xs }, picture(PROSPERITY_ICON, 28), label('繁荣度', text.small), fightingLab);
   nameLab.node.active = isShowName;
   vip.node.active = isShowVip;
   prosperity.active = isShowFight;
