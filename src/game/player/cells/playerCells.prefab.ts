@@ -47,7 +47,8 @@ export function headFrame(headSize: number): UserInfo_HeadFrame {
 export function userTitle(width: number): UserInfo_Title {
   const { icon, area } = pictureArea(TITLE, width, 'title');
   const scale = width / TITLE.width;
-  const btnLabel = label('', { ...text.overlaySmall, size: Math.round(26 * scale), width: 146 * scale });
+  const outline = { ...text.overlaySmall.outline, width: 3 * scale };
+  const btnLabel = label('', { ...text.overlaySmall, outline, size: Math.round(26 * scale), width: 146 * scale });
   area.add(at(btnLabel.node, 22 * scale, scale));
   return area.addComponent(UserInfo_Title, { icon, btnLabel, pressScale: 1 });
 }

@@ -13,4 +13,9 @@ export class DeedButton extends SimpleButton<unknown, DeedButtonParts> {
     this.parts.State01.active = isPossible;
     this.parts.State02.active = !isPossible;
   }
+
+  /** The button itself draws nothing; its faces do. */
+  override SetGray(gray: boolean): void {
+    for (const { drawable } of this.parts.State01.walk()) if (drawable) drawable.grayscale = gray;
+  }
 }
