@@ -70,7 +70,7 @@ const PACKS: readonly Pack[] = [
     name: '好运福袋',
     description: '摇一摇，沙沙作响。里面会是什么呢？',
     grade: Grade.A,
-    icon: icon('red-envelope'),
+    icon: icon('lucky-bag'),
     useType: UseType.RandomDrop,
     cells: { icon_corner_url: Corner.Random },
     content: [

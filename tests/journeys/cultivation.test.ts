@@ -7,6 +7,7 @@ import { openFlowerHouse, tapField } from '@tests/harness/steps/farm';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { expect, test } from 'vitest';
 import { CultivateConsumeTipView } from '@/game/farm/cultivate/CultivateConsumeTipView';
+import { FlowerCultivate_StartCultivate } from '@/game/farm/cultivate/FlowerCultivate_StartCultivate';
 
 const [rose, lily] = [flower('rose'), flower('lily')];
 const BOX = MATERIAL_BOXES[1];
@@ -18,7 +19,12 @@ async function chooseCard(game: Game, nth: number): Promise<void> {
 
 test('a card is cultivated, sped up and harvested, and its flower is new in the farming bar once', async () => {
   const game = await startGame({ player: settledPlayer });
-  await chooseCard(game, 0);
+  await openFlowerHouse(game);
+  const { btnStart } = game.find(FlowerCultivate_StartCultivate).parts;
+  const isGrey = () => btnStart.node.drawable?.grayscale;
+  expect(isGrey()).toBe(true);
+  await game.tapNamed('card');
+  expect(isGrey()).toBe(false);
   await game.tapText('开始培育');
   await game.tapText('立即加速');
   await game.tapText('确定');

@@ -329,12 +329,12 @@ describe('vases and arrangements', () => {
     await game.tapText('收集奖励');
     await closeReward(game);
     expect(await game.sees(dot)).toBe(false);
-    await game.tapText('收集奖励');
+    await game.tapText('已领取');
 
     await game.reload();
     await openBook(game);
     await openJug(game);
-    await game.tapText('收集奖励');
+    await game.tapText('已领取');
     expect(game.requests('ikebana.getFlowerVaseReward')).toHaveLength(1);
     expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 20);
   });

@@ -22,6 +22,7 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { VisitFriendItem } from '@/game/social/visit/VisitFriendItem';
+import { VisitMainView } from '@/game/social/visit/VisitMainView';
 
 const TIP_FADES = { seconds: 3.1 };
 
@@ -110,8 +111,9 @@ describe('visiting', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STEP_ITEM]: 2 })] });
     const hostId = game.onServer((_, ctx) => ctx.neighbourIds.at(-1) ?? 0);
     await visit(game, hostId);
+    // The host's VIP level is higher.
     await game.tapText('踩一踩');
-    expect(game.openViews()).toEqual([]);
+    expect([game.openViews(), game.find(VisitMainView).parts.btnStepOn.btn.interactable]).toEqual([[], false]);
     await game.tapText('加好友');
     await expectTip(game, '申请已发送!');
     await game.tapText('加好友');

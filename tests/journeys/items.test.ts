@@ -254,7 +254,7 @@ describe('tips', () => {
     await openBook(game);
     await openFlowerPage(game, '红玫瑰');
     await game.tapText('技能');
-    await game.waitFor(/^\d+年\d+月\d+天后过期$/);
+    await game.waitFor(/^\d+年\d+月\d+日后过期$/);
     expect(game.texts()).toContain('一见倾心');
     await tapBlank(game);
     expect(game.texts()).not.toContain('一见倾心');

@@ -304,6 +304,7 @@ describe('the cards', () => {
     await game.tapText('已领取');
     await game.tapText('花店福利');
     await take(game, '领取');
+    await game.waitFor('已领取');
     await game.waitFor('3天');
     await game.tapNamed('milestoneBox', { nth: 0 });
     await closeReward(game);
