@@ -122,8 +122,8 @@ const SHOPS: readonly ShopSource[] = [
     goods: [
       ...[CLOTHES.bunnyEars, CLOTHES.buns, CLOTHES.jacket, CLOTHES.roseDress].map(({ id }) => goods([id, 1], [GEM, 180], once)),
       // The best come first: the main tasks hand out the humbler ones.
-      ...VASES.toReversed().map(({ id, grade }) => goods([id, 1], priceOfGrade(grade), once, atProsperity(50 * grade * grade))),
-      ...FLOWERS.toReversed().map(({ cardId, grade, unlockLevel }) => goods([cardId, 1], priceOfGrade(grade), once, atLevel(unlockLevel))),
+      ...[...VASES].reverse().map(({ id, grade }) => goods([id, 1], priceOfGrade(grade), once, atProsperity(50 * grade * grade))),
+      ...[...FLOWERS].reverse().map(({ cardId, grade, unlockLevel }) => goods([cardId, 1], priceOfGrade(grade), once, atLevel(unlockLevel))),
       ...[CLOTHES.curls, CLOTHES.blazer, CLOTHES.slacks, CLOTHES.silverBun, CLOTHES.silverHair, CLOTHES.moustache].map(({ id }) => goods([id, 1], [GEM, 120], once)),
     ],
   },

@@ -216,7 +216,7 @@ describe('the friend screens', () => {
     await game.advance({ seconds: delayMs / 1000 });
     for (let swipes = 0; swipes < 5; swipes++) await swipe();
     const listed = game.modules.friendManager.friendDataArr.map(({ userId }) => userId);
-    expect(listed.toSorted()).toEqual(friendsOf(game).toSorted());
+    expect(listed.sort()).toEqual(friendsOf(game).sort());
   });
 
   test('a page that could not be had is fetched when the list is scrolled down again', async () => {
@@ -351,7 +351,7 @@ describe('visitors', () => {
     const game = await startGame({ player: [settledPlayer, withFriends(5)] });
     const friendNames = friendsOf(game).map((userId) => nameOf(game, userId));
     game.onServer((_, ctx) => {
-      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed()) {
+      for (const userId of ctx.neighbourIds.slice(0, 15).reverse()) {
         ctx.other(userId).call('game.visit', ctx.userId);
         ctx.other(userId).call('friend.visitorLike', ctx.userId);
       }

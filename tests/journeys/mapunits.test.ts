@@ -349,7 +349,7 @@ describe('the map', () => {
     for (let step = 0; step < 20; step++) {
       await game.advance({ seconds: 0.3 });
       const order = root.normalGround.children.flatMap((node) => values.get(node)?.SibilingIndex ?? []);
-      expect(order).toEqual(order.toSorted((a, b) => a - b));
+      expect(order).toEqual([...order].sort((a, b) => a - b));
     }
     expect(game.modules.Player.me.property.NowPoint).toMatchObject({ x: 88, y: 23 });
     expect(viewOf(game, RUG)?.node.parent?.siblingIndex).toBeLessThan(root.normalGround.siblingIndex);

@@ -1,5 +1,3 @@
-import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { addBundles } from './bundles';
 import { addCdn } from './cdn';
 import { checkTables } from './checkTables';
@@ -60,14 +58,4 @@ export async function buildContent(options: BuildOptions = {}): Promise<BuildRes
   if (strict) throw error;
   console.warn(error.message);
   return result;
-}
-
-if (path.resolve(process.argv[1] ?? '') === fileURLToPath(import.meta.url)) {
-  try {
-    const { files, written } = await buildContent();
-    console.log(`Content: ${files} files, ${written} written.`);
-  } catch (error) {
-    console.error(error instanceof ContentError ? error.message : error);
-    process.exitCode = 1;
-  }
 }
