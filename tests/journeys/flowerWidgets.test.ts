@@ -1,9 +1,10 @@
-import { FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
+import { FLOWERS, flower, STARTER, VASES } from '@content/flowers/catalogue';
 import { BLOOM_ESSENCE, FRAGRANCE_OIL } from '@content/items/catalogue';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { tapBlank } from '@tests/harness/steps/items';
 import { describe, expect, it, vi } from 'vitest';
 import type { Node } from '@/engine';
@@ -163,16 +164,16 @@ describe('widgets that no screen hosts', () => {
       ['2', 0.5, false],
       ['10', false, false],
       ['未培育', false, false],
-      ['商店兑换', false, true],
+      [textOf('JumpName_21001'), false, true],
     ]);
 
     const vaseCell = host(game, cells.vaseByBookCell({ isUseDefaultTxt: true }));
     vaseCell.InitItem(CJTable.Instance.Config_flower_vase_map.values().at(-1) ?? expect.unreachable());
-    expect(textsOf(game, vaseCell)).toEqual(['鎏金宝瓶', '插花解锁', '0/6']);
+    expect(textsOf(game, vaseCell)).toEqual([VASES.at(-1)?.name, '插花解锁', '0/6']);
 
     const artCell = host(game, cells.arrangementByBookCell());
     artCell.InitItem(CJTable.Instance.Config_flower_art_map.get(STARTER.arrangementId) ?? expect.unreachable());
-    expect(textsOf(game, artCell)).toEqual(['初见', '插花解锁']);
+    expect(textsOf(game, artCell)).toEqual([itemName(STARTER.arrangementId), '插花解锁']);
 
     const summary = host(game, flowerSummary());
     const amounts = (id: number) => {

@@ -14,6 +14,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -152,9 +153,9 @@ describe("a flower's page", () => {
   it('opens the tip of the item that is short, and spends nothing', async () => {
     const game = await onRosePage(withFlowers(rose.id));
     for (const [tab, item] of [
-      ['升级', '红玫瑰种子'],
-      ['花绽', '花绽精华'],
-      ['凝香', '凝香露'],
+      ['升级', itemName(rose.seedId)],
+      ['花绽', itemName(BLOOM_ESSENCE)],
+      ['凝香', itemName(FRAGRANCE_OIL)],
     ] as const) {
       await game.tapText(tab);
       await game.tapText('升级', STEP_BUTTON);
@@ -307,7 +308,7 @@ describe('vases and arrangements', () => {
 
   async function openJug(game: Game): Promise<void> {
     await game.tapText('花瓶');
-    await game.tapText('暖陶罐');
+    await game.tapText(itemName(STARTER.vaseId));
     await game.waitForView('FlowerVaseInfoView');
   }
 
@@ -359,7 +360,7 @@ describe('vases and arrangements', () => {
       game.findAll(FlowerCloth_Sprite).map(({ parts }) => parts.sprite.frame?.texture.name.match(/\d{8}\/\d/)?.[0]);
     const layersOf = (id: number | undefined) => [1, 2, 3, 4].map((layer) => `${id}/${layer}`);
     await game.tapText('花艺品');
-    await game.tapText('初见');
+    await game.tapText(itemName(STARTER.arrangementId));
     await game.waitForView('FlowerArtInfoView');
     expect(layers()).toEqual(layersOf(first));
 

@@ -1,10 +1,18 @@
 import { FLOWERS } from '@content/flowers/catalogue';
 import { COIN, EXP, WATER } from '@content/items/catalogue';
-import { DEFAULT_FRAME, GARDENER_TITLE, RABBIT_HEAD, STAR_FRAME, WELCOME_CODE } from '@content/player/catalogue';
+import {
+  CAT_HEAD,
+  DEFAULT_FRAME,
+  GARDENER_TITLE,
+  RABBIT_HEAD,
+  STAR_FRAME,
+  WELCOME_CODE,
+} from '@content/player/catalogue';
 import { addProsperity } from '@server/rules/levels';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openDecorations, openOwnCard, openSettings } from '@tests/harness/steps/player';
 import { describe, expect, it, vi } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
@@ -77,8 +85,8 @@ describe('the card', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STAR_FRAME]: 1 })] });
     const framesShown = () => game.findAll(UserInfo_HeadFrame).map(({ headframeId }) => headframeId);
     await openOwnCard(game);
-    await openDecorations(game, '头像框');
-    await game.tapText('星光之约');
+    await openDecorations(game, textOf('item_type_26_2'));
+    await game.tapText(itemName(STAR_FRAME));
     expect(game.texts()).toContain('有效期：3天');
     await game.tapText('装备');
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
@@ -92,37 +100,37 @@ describe('the card', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [GARDENER_TITLE]: 1 })] });
     const isBadged = () => game.findAll(UserInfo_RedPoint).some((badge) => badge.RedPointNode.active);
     await openOwnCard(game);
-    await openDecorations(game, '头像框');
-    await game.tapText('称号');
+    await openDecorations(game, textOf('item_type_26_2'));
+    await game.tapText(textOf('item_type_26_3'));
     await game.tapText('装备');
-    await game.tapText('头像');
-    await game.tapText('好奇猫咪');
+    await game.tapText(textOf('item_type_26_1'));
+    await game.tapText(itemName(CAT_HEAD));
     expect(isBadged()).toBe(true);
-    await game.tapText('软糖兔子');
+    await game.tapText(itemName(RABBIT_HEAD));
     expect(isBadged()).toBe(false);
     await game.tapText('装备');
-    await game.tapText('头像框');
+    await game.tapText(textOf('item_type_26_2'));
     expect(game.find(UserInfo_EquipHeadFrameItem).parts.headIcon.headId).toBe(RABBIT_HEAD);
 
-    await game.tapText('聊天');
+    await game.tapText(textOf('unlock_name_1035'));
     expect(game.texts('UserInfo_EquipThrinkView')).not.toContain('使用中');
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
-    expect(game.texts('UserInfoView')).toContain('见习园丁');
+    expect(game.texts('UserInfoView')).toContain(itemName(GARDENER_TITLE));
     await game.reload();
-    await game.waitFor('见习园丁');
+    await game.waitFor(itemName(GARDENER_TITLE));
   });
 
   it('leads to where a missing decoration is got, and offers no way without a row for it', async () => {
     const game = await startGame({ player: settledPlayer });
     const { CJTable } = await import('@/config/CJTable');
     await openOwnCard(game);
-    await openDecorations(game, '头像框');
+    await openDecorations(game, textOf('item_type_26_2'));
     game.allowErrors(/jumpto has no row/);
     vi.spyOn(CJTable.Instance.Config_jumpto_map, 'get').mockReturnValueOnce(undefined);
-    await game.tapText('金色葵园');
+    await game.tapText(itemName(STAR_FRAME - 1));
     expect(game.texts('UserInfo_EquipThrinkView')).not.toContain('前往');
-    await game.tapText('星光之约');
-    await game.waitFor('兑换码获得');
+    await game.tapText(itemName(STAR_FRAME));
+    await game.waitFor(textOf('JumpName_260002'));
     await game.tapText('前往', { within: 'UserInfo_EquipThrinkView' });
     await game.waitForView('SettingView');
   });
@@ -194,7 +202,7 @@ describe('the settings', () => {
     await openSettings(game);
     await game.type('点击输入兑换码', 'WEEDS');
     await game.tapText('兑换');
-    await game.waitFor('兑换码无效');
+    await game.waitFor(textOf('error_code_2004'));
     await game.type('点击输入兑换码', WELCOME_CODE);
     await game.tapText('兑换');
     await game.waitFor(/888$/);

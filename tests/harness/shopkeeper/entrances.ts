@@ -1,4 +1,5 @@
 import { Unit } from '@content/map/layout';
+import { textOf } from '@tests/harness/sample';
 import type { ViewName } from '../Probe';
 import { openFromActivityList } from '../steps/draws';
 import { openGuild } from '../steps/guild';
@@ -53,7 +54,7 @@ const ENTRANCES = {
   EmployeeView: button('BtnRole'),
   TradeView: button('BtnTrading'),
   ChatView: button('chatContent'),
-  VIPView: icon('贵宾', 'TopRight'),
+  VIPView: icon(textOf('unlock_name_1048'), 'TopRight'),
   FlowerWishView: icon('鲜花祈愿', 'TopLeft'),
 
   TaskView: menuItem('任务'),
