@@ -8,7 +8,7 @@ import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends'
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { textOf } from '@tests/harness/sample';
+import { itemName, textOf } from '@tests/harness/sample';
 import { arrive, goHome, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -271,7 +271,8 @@ describe('visitors', () => {
       game.server.neighbours.act(habit, game.userId);
     await openVisitors(game);
     await game.tapText('访客记录');
-    for (const deed of [/给花店点了赞/, /来花店踩了踩/, /\d\d:\d\d 偷取了1朵红玫瑰/]) await game.waitFor(deed);
+    for (const deed of [/给花店点了赞/, /来花店踩了踩/, new RegExp(`\\d\\d:\\d\\d 偷取了1朵${itemName(ROSE)}`)])
+      await game.waitFor(deed);
     expect(game.texts('VisitorView')).toEqual(expect.arrayContaining(['3', nameOf(game, friendsOf(game)[0])]));
     expect(await hasBadge()).toBe(true);
     await game.tapText('开');

@@ -10,7 +10,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { textOf } from '@tests/harness/sample';
+import { cropOf, textOf } from '@tests/harness/sample';
 import { openGuild } from '@tests/harness/steps/guild';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -149,7 +149,7 @@ describe('a flower house', () => {
     await game.skip({ seconds: 100 });
     await game.tapText('领取奖励');
     await closeReward(game);
-    expect([game.bagCount(B), await game.sees('我')]).toEqual([before + 4, false]);
+    expect([game.bagCount(B), await game.sees('我')]).toEqual([before + cropOf(B), false]);
     await close(game, 'PlantHouseInfoView');
     await game.tapText(QUICK_HOUSE.name);
     await game.waitFor({ text: '繁荣度', within: 'PlantHouseInfoView' });
@@ -159,7 +159,7 @@ describe('a flower house', () => {
     await game.waitFor({ name: 'settlement' });
     await game.tapText(QUICK_HOUSE.name);
     await closeReward(game);
-    expect(game.bagCount(B)).toBe(before + 8);
+    expect(game.bagCount(B)).toBe(before + 2 * cropOf(B));
     await game.tapText(QUICK_HOUSE.name);
     await game.waitForView('PlantHouseOpenView');
   });

@@ -1,19 +1,6 @@
 import { Employee } from '@content/employees/catalogue';
 import { ARRANGEMENTS, flower, Tag } from '@content/flowers/catalogue';
 import * as ids from '@content/items/catalogue';
-import {
-  BLOOM_ESSENCE,
-  BREAK_CRYSTAL,
-  COIN,
-  CRYSTAL_SHARD,
-  FLOWER_CHOICE_PACK,
-  GRAND_HAMPER,
-  HONEY,
-  LUCKY_BAG,
-  MORNING_BASKET,
-  RANDOM_PILL,
-  STARTER_PACK,
-} from '@content/items/catalogue';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFullBag } from '@tests/harness/arrange/items';
 import type { TableChange } from '@tests/harness/changedTables';
@@ -100,7 +87,7 @@ describe('the bag', () => {
   it('opens packs and fuses, and holds the same after a reload', async () => {
     const { game } = await start(withFullBag);
     await openBag(game);
-    await startUsing(game, itemName(STARTER_PACK));
+    await startUsing(game, itemName(ids.STARTER_PACK));
     await game.tapText('使用');
     await waitForReward(game);
     expect(rewarded(game)).toEqual([
@@ -112,7 +99,7 @@ describe('the bag', () => {
     await tapBlank(game);
     expect(listed(game)).not.toContain(ids.STARTER_PACK);
 
-    for (const pack of [itemName(LUCKY_BAG), itemName(MORNING_BASKET), itemName(GRAND_HAMPER)]) {
+    for (const pack of [itemName(ids.LUCKY_BAG), itemName(ids.MORNING_BASKET), itemName(ids.GRAND_HAMPER)]) {
       await startUsing(game, pack);
       await game.tapText('使用');
       await closeReward(game);
@@ -120,7 +107,7 @@ describe('the bag', () => {
     expect(game.requests('moduleItem.useItem')[1]).toEqual([ids.LUCKY_BAG, 99, '']);
 
     await tapTab(game, '合成');
-    await game.tapText(itemName(BLOOM_ESSENCE));
+    await game.tapText(itemName(ids.BLOOM_ESSENCE));
     await game.waitForView('PropFusionItemTipView');
     await game.tapNamed('minus');
     expect(game.texts('PropFusionItemTipView')).toEqual(expect.arrayContaining(['10/6', '3:4', '8']));
@@ -136,7 +123,7 @@ describe('the bag', () => {
   it('keeps the choice from a pack while its list scrolls, and while the server refuses', async () => {
     const { game } = await start(withFullBag);
     await openBag(game);
-    await startUsing(game, itemName(FLOWER_CHOICE_PACK));
+    await startUsing(game, itemName(ids.FLOWER_CHOICE_PACK));
     const { scrollView } = game.find(PropUseSelItemTipView).parts;
     const marked = () => scrollView.cells.filter(({ parts }) => parts.imgSelect.active).map(({ ItemID }) => ItemID);
     const { point } = await game.waitFor(scrollView);
@@ -173,7 +160,7 @@ describe('the bag', () => {
   it('opens the use dialog straight from a pill, and closes it only when the pills were taken', async () => {
     const { game } = await start(withFlowers(flower('rose').id), owning({ [ids.RANDOM_PILL]: 3 }));
     await openBag(game);
-    await game.tapText(itemName(RANDOM_PILL));
+    await game.tapText(itemName(ids.RANDOM_PILL));
     await game.tapNamed('minus');
     game.server.faults.fail('flower.eatDrug');
     await game.tapText('使用');
@@ -189,7 +176,7 @@ describe('the bag', () => {
     const { game } = await start(owning({ [ids.CRYSTAL_SHARD]: 6 }));
     await openBag(game);
     await tapTab(game, '合成');
-    await game.tapText(itemName(BREAK_CRYSTAL));
+    await game.tapText(itemName(ids.BREAK_CRYSTAL));
     await game.waitForView('PropFusionItemTipView');
     await game.tapText('合成', { nth: 1, within: 'PropFusionItemTipView' });
     await game.waitFor('合成道具数量不足');
@@ -209,7 +196,7 @@ describe('the bag', () => {
       return [...entrance, ...lit(BagTgl_RedPoint, BagItem_RedPoint)];
     }
     expect(await badgesOnTheWayIn()).toEqual([true, true, true, true]);
-    await game.tapText(itemName(CRYSTAL_SHARD));
+    await game.tapText(itemName(ids.CRYSTAL_SHARD));
     await game.waitForView('PropTipView');
     expect(lit(BagTgl_RedPoint, BagItem_RedPoint)).toEqual([false, false]);
     await game.reload();
@@ -225,16 +212,16 @@ describe('tips', () => {
     await game.waitFor('打开可获得以下所有');
     expect(game.texts('PropTipView')).not.toContain('使用');
     await game.tapText('500', { within: 'PropTipView' });
-    await game.waitFor({ text: itemName(COIN), within: 'PropTipView_1' });
+    await game.waitFor({ text: itemName(ids.COIN), within: 'PropTipView_1' });
     PropUtil.ShowPropInfoTip(ids.HONEY);
     game.modules.Bag.addToBagByString(`${ids.HONEY}#41`);
     expect(game.texts('PropTipView_1')).toEqual(
-      expect.arrayContaining([itemName(HONEY), '41', textOf('JumpName_21001')]),
+      expect.arrayContaining([itemName(ids.HONEY), '41', textOf('JumpName_21001')]),
     );
 
     game.allowErrors(/19999999/);
     PropUtil.ShowPropInfoTip(UNKNOWN_ITEM);
-    expect(game.texts('PropTipView_1')).not.toEqual(expect.arrayContaining([itemName(HONEY)]));
+    expect(game.texts('PropTipView_1')).not.toEqual(expect.arrayContaining([itemName(ids.HONEY)]));
   });
 
   it('tells when a timed reward runs out, and nothing of the kind for a permanent one', async () => {
@@ -242,10 +229,10 @@ describe('tips', () => {
     const expiry = new Date(2100, 0, 1, 8, 5, 9).getTime() / 1000;
     PropUtil.ShowRewardPanel([`${ids.MORNING_BASKET}#1#7#${expiry}`, `${ids.HONEY}#1`]);
     await waitForReward(game);
-    await game.tapText(itemName(MORNING_BASKET));
+    await game.tapText(itemName(ids.MORNING_BASKET));
     await game.waitFor('08:05:09');
     await tapBlank(game);
-    await game.tapText(itemName(HONEY));
+    await game.tapText(itemName(ids.HONEY));
     await game.waitForView('PropTipView');
     expect(game.texts('PropTipView')).not.toContain('过期时间');
   });
@@ -285,7 +272,7 @@ describe('rewards', () => {
     ShowReward.Instance.ShowPkReward([`${Employee.Kui}#1`, `${ids.COIN}#5`]);
     await waitForReward(game);
     await game.advance({ seconds: 1 });
-    expect(game.texts('GetRewardView')).toEqual(['点击空白区域关闭', '5', itemName(COIN), '比拼胜利']);
+    expect(game.texts('GetRewardView')).toEqual(['点击空白区域关闭', '5', itemName(ids.COIN), '比拼胜利']);
     expect(game.openViews()).not.toContain('EmployeeGetView');
     await tapBlank(game);
     await game.waitForView('EmployeeGetView');
