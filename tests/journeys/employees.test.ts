@@ -16,7 +16,7 @@ import { BonusID } from '@/game/player/BonusID';
 const HOUR = 3600;
 const ownedIds = (game: Game) => game.modules.Employee.EmployeeListByOwned().map(({ info }) => info.id);
 const names = (game: Game) =>
-  game.texts('EmployeeView').filter((text) => /^(小葵|阿澈|绵绵|墨言|锦书|星遥)$/.test(text));
+  game.texts('EmployeeView').filter((text) => Object.values(Employee).some((id) => itemName(id) === text));
 const isDockBadged = (game: Game) =>
   game.findAll(Employee_RedPoint).some(({ node }) => node.parent?.name === 'BtnRole');
 
@@ -93,7 +93,7 @@ it('gifts to the cap, breaks through, upgrades a skill, and claims and plays a s
   await game.waitFor('赠送');
   await game.tapText('技能');
   await game.tapText('升级');
-  await game.waitFor('水滴上限 +6，繁荣度 +10');
+  await game.waitFor(/ \+6，.+ \+10$/);
   expect(game.texts().filter((text) => text === 'LV:2')).toHaveLength(2);
   expect(Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 6);
 

@@ -9,7 +9,7 @@ import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName, textOf } from '@tests/harness/sample';
+import { itemName, priceOf, textOf } from '@tests/harness/sample';
 import { tapTogether } from '@tests/harness/steps/fingers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { openGuild } from '@tests/harness/steps/guild';
@@ -56,13 +56,13 @@ test('the guide makes the first exchange, and the player goes on until the goods
 test('refreshes cost more each time, and the offer renews itself when its time is up', async () => {
   const game = await enterShops();
   const first = offer(game);
-  for (const _ of [5, 10]) {
+  for (let refreshes = 0; refreshes < 2; refreshes++) {
     await game.tapText('刷新');
     await game.advance({ seconds: 1 });
   }
-  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 15);
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - priceOf(Shop.Market, 1) - priceOf(Shop.Market, 2));
   expect(offer(game)).not.toEqual(first);
-  expect(game.modules.ExchangeShop.ExchangeShopData.refreshPrice?.count).toBe(20);
+  expect(game.modules.ExchangeShop.ExchangeShopData.refreshPrice?.count).toBe(priceOf(Shop.Market, 3));
 
   const shop = game.modules.ExchangeShop.ExchangeShopData;
   await game.skip({ seconds: shop.LastTime });

@@ -312,7 +312,7 @@ describe('charm pills', () => {
 });
 
 describe('vases and arrangements', () => {
-  const jugReward = sample.row('item_drop_config', STARTER.vaseId).drop_content;
+  const jugReward = sample.rows('item_drop_config').find(({ ID }) => ID === STARTER.vaseId)?.drop_content ?? '';
   const jugFlowers = [...STARTER.flowers, tulip, flower('cosmos')].map(({ id }) => id);
 
   async function openJug(game: Game): Promise<void> {

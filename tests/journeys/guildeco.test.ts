@@ -1,5 +1,5 @@
 import { FLOWERS } from '@content/flowers/catalogue';
-import { DONATION_JUMP, Donation, HOUSE_KEY, QUICK_HOUSE } from '@content/guildeco/catalogue';
+import { DONATION_JUMP, Donation, FIRST_GIFT, HOUSE_KEY, QUICK_HOUSE } from '@content/guildeco/catalogue';
 import { COIN, GEM, RICH_SOIL } from '@content/items/catalogue';
 import { dayStart, SECONDS_PER_DAY } from '@server/rules/calendar';
 import { guildOf } from '@server/rules/guilds';
@@ -10,7 +10,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { cropOf, textOf } from '@tests/harness/sample';
+import { cropOf, itemName, textOf } from '@tests/harness/sample';
 import { openGuild } from '@tests/harness/steps/guild';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -79,7 +79,7 @@ describe('gifts', () => {
     });
     expect(wears(game, 'liwu', 'redDot')).toBe(true);
     await game.tapNamed('liwu');
-    await game.waitFor(`${MARKUP}捐献金币，送出了金币礼盒`);
+    await game.waitFor(`${MARKUP}捐献${itemName(COIN)}，送出了${itemName(FIRST_GIFT + 1)}`);
     await game.tapNamed('scoreBox');
     await game.waitFor(/礼物积分还不够/);
 

@@ -112,7 +112,7 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   await tapInMenu(ann, '邮件');
   await ann.waitFor(textOf('mail_guild_mvp_title'));
   await ann.tapText(textOf('mail_guild_match_title'));
-  await ann.waitFor(/你的商会的名次：第1名$/);
+  await ann.waitFor(/第1名$/);
 });
 
 test('a held task is swapped for a price, bars a second one, and is freed when its time is up', async () => {

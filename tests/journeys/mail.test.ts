@@ -34,7 +34,7 @@ test('mail is read, claimed and deleted; the bag and the badge follow, also afte
 
   await openMail(game);
   await game.tapText(textOf('mail_post_office_title'));
-  await game.waitFor('发件人：花语小镇邮局');
+  await game.waitFor(`发件人：${textOf('mail_post_office_sender')}`);
   await game.tapNamed('close');
   await game.tapText('一键领取');
   expect(game.requests('mail.openAllMail')).toEqual([]);

@@ -85,7 +85,7 @@ describe('the card', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STAR_FRAME]: 1 })] });
     const framesShown = () => game.findAll(UserInfo_HeadFrame).map(({ headframeId }) => headframeId);
     await openOwnCard(game);
-    await openDecorations(game, textOf('item_type_26_2'));
+    await openDecorations(game, '头像框');
     await game.tapText(itemName(STAR_FRAME));
     expect(game.texts()).toContain('有效期：3天');
     await game.tapText('装备');
@@ -100,19 +100,19 @@ describe('the card', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [GARDENER_TITLE]: 1 })] });
     const isBadged = () => game.findAll(UserInfo_RedPoint).some((badge) => badge.RedPointNode.active);
     await openOwnCard(game);
-    await openDecorations(game, textOf('item_type_26_2'));
-    await game.tapText(textOf('item_type_26_3'));
+    await openDecorations(game, '头像框');
+    await game.tapText('称号');
     await game.tapText('装备');
-    await game.tapText(textOf('item_type_26_1'));
+    await game.tapText('头像');
     await game.tapText(itemName(CAT_HEAD));
     expect(isBadged()).toBe(true);
     await game.tapText(itemName(RABBIT_HEAD));
     expect(isBadged()).toBe(false);
     await game.tapText('装备');
-    await game.tapText(textOf('item_type_26_2'));
+    await game.tapText('头像框');
     expect(game.find(UserInfo_EquipHeadFrameItem).parts.headIcon.headId).toBe(RABBIT_HEAD);
 
-    await game.tapText(textOf('unlock_name_1035'));
+    await game.tapText('聊天');
     expect(game.texts('UserInfo_EquipThrinkView')).not.toContain('使用中');
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
     expect(game.texts('UserInfoView')).toContain(itemName(GARDENER_TITLE));
@@ -124,7 +124,7 @@ describe('the card', () => {
     const game = await startGame({ player: settledPlayer });
     const { CJTable } = await import('@/config/CJTable');
     await openOwnCard(game);
-    await openDecorations(game, textOf('item_type_26_2'));
+    await openDecorations(game, '头像框');
     game.allowErrors(/jumpto has no row/);
     vi.spyOn(CJTable.Instance.Config_jumpto_map, 'get').mockReturnValueOnce(undefined);
     await game.tapText(itemName(STAR_FRAME - 1));

@@ -66,12 +66,12 @@ const ENTRANCES = {
   DailySignInView: menuItem('签到'),
   SettingView: menuItem('设置'),
 
-  SevenDayTaskView: activity('七日目标'),
-  FirstChargeGiftView: activity('首充礼包'),
-  ActivityCrazyGachaView: activity('疯狂抽卡'),
-  ActivityWinRealFlowerView: activity('种花赢鲜花'),
-  SoloTeamView: activity('单人团建'),
-  MultipleTeamView: activity('多人团建'),
+  SevenDayTaskView: activity(textOf('unlock_name_1018')),
+  FirstChargeGiftView: activity(textOf('unlock_name_1042')),
+  ActivityCrazyGachaView: activity(textOf('unlock_name_1050')),
+  ActivityWinRealFlowerView: activity(textOf('unlock_name_1051')),
+  SoloTeamView: activity(textOf('unlock_name_2101')),
+  MultipleTeamView: activity(textOf('unlock_name_2102')),
 
   FlowerCultivateView: unit(Unit.FlowerHouse),
   FlowerTableView: unit(Unit.ArrangingTable),
