@@ -62,8 +62,11 @@ export interface ContentPack {
   readonly texts?: Readonly<Record<string, string>>;
   /** CDN files by their path under the root folder, with extension ("h5icon/10010001.png"); a skeleton has none. */
   readonly cdn?: Readonly<Record<string, ContentFile>>;
-  /** Pictures shipped with the client, by the literal that names them in the code, which starts with "art/". */
-  readonly pictures?: Readonly<Record<`art/${string}`, Picture>>;
+  /**
+   * Pictures shipped with the client, by the literal that names them in the code. An "icon/…" that no pack brings is
+   * taken from the icon set.
+   */
+  readonly pictures?: Readonly<Record<`${'art' | 'icon'}/${string}`, Picture>>;
   /** Data bundles by name; in each, files by asset path, without extension. */
   readonly bundles?: Readonly<Record<string, Readonly<Record<string, ContentFile>>>>;
   /** Web pages beside the game, by their path under the site's root. */

@@ -46,13 +46,17 @@ it('writes pictures, merged bundles and a CDN with its version list', async () =
       cdn: { 'h5icon/1.png': dot('#ff0000'), 'h5icon/2.jpg': dot('#ff0000') },
       bundles: { guides: { 'first/100': json([1]) } },
     },
-    b: { pictures: { 'art/ui/dot': dot('#00ff00') }, bundles: { guides: { note: text('你好') } } },
+    b: {
+      pictures: { 'art/ui/dot': dot('#00ff00'), 'icon/tulip': dot('#00ff00') },
+      bundles: { guides: { note: text('你好') } },
+    },
   };
-  await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'art/ui/dot');`));
+  await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'icon/tulip', 'art/ui/dot');`));
 
   const pngSize = (file: string) => [read(file).readUInt32BE(16), read(file).readUInt32BE(20)];
-  expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png']);
+  expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png', 'icon/tulip.png']);
   expect(pngSize('pictures/icon/rose.png')).toEqual([128, 128]);
+  expect(pngSize('pictures/icon/tulip.png')).toEqual([8, 6]);
   expect(pngSize(`${CDN_ROOT}/h5icon/1.png`)).toEqual([8, 6]);
   expect(decode(read(`${CDN_ROOT}/h5icon/2.jpg`))).toMatchObject({ width: 8, height: 6 });
   expect(String(read(`${CDN_ROOT}/rs.txt`))).toMatch(/^h5icon\/1\.png#\d+\nh5icon\/2\.jpg#\d+$/);
