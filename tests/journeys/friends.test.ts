@@ -8,6 +8,7 @@ import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends'
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { arrive, goHome, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -117,7 +118,7 @@ describe('visiting', () => {
     await game.tapText('加好友');
     await expectTip(game, '申请已发送!');
     await game.tapText('加好友');
-    await expectTip(game, '已经发送过好友申请了');
+    await expectTip(game, textOf('repeatedly_add_friends_tip'));
     await goHome(game);
     await openFriends(game);
     expect(game.texts('FriendView')).toContain(nameOf(game, hostId));
@@ -272,7 +273,8 @@ describe('visitors', () => {
       game.server.neighbours.act(habit, game.userId);
     await openVisitors(game);
     await game.tapText('访客记录');
-    for (const deed of [/给花店点了赞/, /来花店踩了踩/, /\d\d:\d\d 偷取了1朵红玫瑰/]) await game.waitFor(deed);
+    for (const deed of [/给花店点了赞/, /来花店踩了踩/, new RegExp(`\\d\\d:\\d\\d 偷取了1朵${itemName(ROSE)}`)])
+      await game.waitFor(deed);
     expect(game.texts('VisitorView')).toEqual(expect.arrayContaining(['3', nameOf(game, friendsOf(game)[0])]));
     expect(await hasBadge()).toBe(true);
     await game.tapText('开');
@@ -341,7 +343,7 @@ describe('visitors', () => {
     await visit(bob, ann.userId);
     for (const caption of ['点赞', '踩一踩', '确定']) await bob.tapText(caption);
     await openVisitors(ann);
-    expect(ann.texts('VisitorView')).toEqual(expect.arrayContaining([nameOf(bob), '正在店里做客']));
+    expect(ann.texts('VisitorView')).toEqual(expect.arrayContaining([nameOf(bob), textOf('current_visitor_records')]));
     await tapBlank(ann);
     await ann.open('ThumbsUpRewardView');
     expect(ann.texts('ThumbsUpRewardView').filter((text) => text === nameOf(bob))).toHaveLength(2);

@@ -35,10 +35,16 @@ export class ContentError extends Error {
 async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
   const { packs, failures } = await loadPacks(projectRoot);
   const sources = readSources(projectRoot, 'src', 'server');
-  const problems = [...failures, ...checkTables(packs, sources)];
+  const problems = [...failures];
   const tree = new OutputTree((problem) => problems.push(problem));
-  problems.push(...addClientPictures(tree, packs, projectRoot), ...addCdn(tree, packs));
-  problems.push(...missingViewPictures(tree, sources, projectRoot));
+  const gaps = [
+    ...checkTables(packs, sources),
+    ...addClientPictures(tree, packs, projectRoot),
+    ...addCdn(tree, packs),
+    ...missingViewPictures(tree, sources, projectRoot),
+  ];
+  // A pack that could not be loaded leaves hundreds of gaps, which would only hide the cause.
+  if (failures.length === 0) problems.push(...gaps);
   for (const { name, site = {} } of packs) {
     for (const [file, page] of Object.entries(site)) tree.add(file, page, `content/${name}`);
   }

@@ -1,3 +1,5 @@
+import { WELFARE_CARD } from '@content/purchase/catalogue';
+import { itemName } from '@tests/harness/sample';
 // What a player does once a day when everything is open. The main chain asks for little of it.
 
 import type { Query } from '../Probe';
@@ -38,7 +40,7 @@ async function takeDailyGifts(me: Shopkeeper): Promise<void> {
   await assertAgreement(game, 'signIn');
 
   await enter(me, 'ActivityShopView');
-  await game.tapText('花店福利卡', { within: 'ActivityShopView' });
+  await game.tapText(itemName(WELFARE_CARD), { within: 'ActivityShopView' });
   await game.tapText('花店福利');
   await game.tapText('领取', { within: 'ActivityShopView' });
   await closeReward(game);
