@@ -11,7 +11,7 @@ import { startOnHost } from '@tests/harness/onHost';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
-import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
+import { dragOverFields, fieldPoint, lookAtField, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { closeReward } from '@tests/harness/steps/items';
 import { describe, expect, test } from 'vitest';
 import { MainUIFarmingView } from '@/game/farm/bar/MainUIFarmingView';
@@ -76,6 +76,18 @@ describe('tending by tap', () => {
     expect(game.requests('plant.harvestFlower')).toEqual([[FIELDS], [[1, 3, 4, 5, 6]]]);
     expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual([50, 4, 0]);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
+  });
+
+  test('a field that would lie under its own panel slides out above it', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]));
+    await lookAtField(game, 1);
+    game.modules.Map.groundroot.MoveGround({ x: 0, y: -400 });
+    await game.tapAt(await fieldPoint(game, 1));
+    await game.advance({ seconds: 0.6 });
+    const [sheet] = [...game.client.engine.director.root.walk()].filter(({ name }) => name === 'sheet');
+    const field = game.modules.Map.mapItemRoot.GetFieldItem(1)?.node.screenBounds;
+    expect(game.openViews()).toContain(PANEL);
+    expect(field?.y).toBeGreaterThan(sheet?.screenBounds.height ?? Number.POSITIVE_INFINITY);
   });
 
   test('when the selection goes back to a lower field, the panel shows the field that its buttons act on', async () => {
