@@ -124,9 +124,9 @@ const HAIRDOS = {
     'parted',
     (color) =>
       mirrored(
-        times(4, (knot) => ellipse(66 + knot * 3, 4 + knot * 18, 14 - knot, 13, inked(color))),
-        ellipse(78, 82, 9, 14, inked(color)),
-        line('M69 70H84', PALETTE.rose, 7),
+        times(4, (knot) => ellipse(57 - knot * 2, 4 + knot * 16, 13 - knot, 12, inked(color))),
+        ellipse(49, 74, 8, 13, inked(color)),
+        line('M42 62H57', PALETTE.rose, 7),
       ),
   ],
   bun: ['parted', (color) => [circle(-6, -72, 27, inked(color)), line('M-22-78Q-6-94 10-80', lighten(color), 3)]],
