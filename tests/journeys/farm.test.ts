@@ -13,7 +13,7 @@ import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { amountIn, cropOf, priceOf, sample } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
-import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
+import { dragOverFields, fieldPoint, lookAtField, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { closeReward } from '@tests/harness/steps/items';
 import { describe, expect, test } from 'vitest';
 import { formatTimespan } from '@/base/functions';
@@ -83,6 +83,18 @@ describe('tending by tap', () => {
     const crops = [2 * 5 * cropOf(rose.id, 2), cropOf(daisy.id), 0];
     expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual(crops);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
+  });
+
+  test('a field that would lie under its own panel slides out above it', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]));
+    await lookAtField(game, 1);
+    game.modules.Map.groundroot.MoveGround({ x: 0, y: -400 });
+    await game.tapAt(await fieldPoint(game, 1));
+    await game.advance({ seconds: 0.6 });
+    const [sheet] = [...game.client.engine.director.root.walk()].filter(({ name }) => name === 'sheet');
+    const field = game.modules.Map.mapItemRoot.GetFieldItem(1)?.node.screenBounds;
+    expect(game.openViews()).toContain(PANEL);
+    expect(field?.y).toBeGreaterThan(sheet?.screenBounds.height ?? Number.POSITIVE_INFINITY);
   });
 
   test('when the selection goes back to a lower field, the panel shows the field that its buttons act on', async () => {
