@@ -4,7 +4,7 @@ import { ContentError } from '../content/build';
 
 /** The line with which Node or the bundler reports what the disk refuses. It names the file where that is known. */
 const DISK_TROUBLE =
-  /^.*(no space left|quota exceeded|read-only file system|permission denied|operation not permitted).*$/im;
+  /^.*(no space left|quota exceeded|read-only file system|permission denied|operation not permitted|, mkdir ).*$/im;
 
 /** Prints an error in a sentence where that says it all, and otherwise with its stack. */
 export function printError(error: unknown): void {
