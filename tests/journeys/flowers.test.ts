@@ -234,7 +234,7 @@ describe("a flower's page", () => {
 
   it('pays for the first share only, also after a reload', async () => {
     const game = await onRosePage(withFlowers(rose.id));
-    expect(await game.sees('首次分享获得')).toBe(true);
+    await game.waitFor('首次分享获得');
     await game.tapText('分享');
     await game.waitForView('GetRewardView');
     expect(await game.sees('首次分享获得')).toBe(false);
@@ -325,7 +325,7 @@ describe('vases and arrangements', () => {
     const game = await inBook(withFlowers(...jugFlowers), owning({ [STARTER.vaseId]: 1 }));
     const dot = { name: 'redDot', within: 'FlowerVaseInfoView' } as const;
     await openJug(game);
-    expect(await game.sees(dot)).toBe(true);
+    await game.waitFor(dot);
     await game.tapText('收集奖励');
     await closeReward(game);
     expect(await game.sees(dot)).toBe(false);

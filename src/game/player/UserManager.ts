@@ -274,7 +274,13 @@ export class UserManager extends ModuleManagerBase {
   // Claims
 
   /** `index` is 1 or 2 for the first or second free claim of the day. */
-  send_receiveWater(type: WaterSource, index = 0, complete?: () => void, fail?: () => void): void {
+  send_receiveWater(
+    type: WaterSource,
+    index = 0,
+    complete?: () => void,
+    fail?: () => void,
+    isStillWanted?: () => boolean,
+  ): void {
     const onReceived = (items: ItemAmount[]) => {
       PropUtil.ShowRewardPanel_AddBag(items);
       if (index > 0) this.profileInfo.AddEventTime(index, 1);
@@ -282,7 +288,7 @@ export class UserManager extends ModuleManagerBase {
       else if (type === WaterSource.Diamonds) this.purchase.AddPurchase(Function_ID.BuyWaterCostBunus_1008, 1);
       complete?.();
     };
-    this.gameRequest.send_receiveWater(type, index, onReceived, fail);
+    this.gameRequest.send_receiveWater(type, index, onReceived, fail, isStillWanted);
   }
 
   req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
@@ -15,12 +17,15 @@ export interface WaterADGetParts {
 
 /** Water for watching an advert. Without such an offer it reads as used up. */
 export class WaterADGet extends Component<WaterADGetParts> {
-  private readonly offer = GameLogic.Modules.AD.GetADWeater();
+  private get offer() {
+    return GameLogic.Modules.AD.GetADWeater();
+  }
 
   override onLoad(): void {
     this.parts.btn.RegisterClickFunction(this.clickAd, this);
     this.parts.numLabel.text = firstAmount(this.offer?.adCfg?.reward)?.count ?? 0;
     this.refreshBtn();
+    listen(this, EventID.CAUGHT_UP, this.refreshBtn);
   }
 
   private refreshBtn(): void {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { TimerManager } from '@/base/TimerManager';
@@ -47,6 +49,7 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
     propItem.SetPropCount_model({ itemId: offer.itemId, count: offer.count });
     btn.RegisterClickFunction(this.clickGet, this);
     this.refreshBtn();
+    listen(this, EventID.CAUGHT_UP, this.refreshBtn);
   }
 
   private stateNow(): ClaimState {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
@@ -24,6 +26,10 @@ export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Com
 
   protected abstract upgradeEnd_changeView(): void;
 
+  override onLoad(): void {
+    listen(this, EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, this.upgradeEnd_changeView);
+  }
+
   updateView(entry: FlowerInfoData): void {
     this.flowerInfoData = entry;
     this.parts.jobs.setData(entry.flowerCfg.flowers_job);
@@ -42,7 +48,7 @@ export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Com
   /** Sends the step, or else opens the tip of the first item of the price that the player is short of. */
   protected takeStep(request: StepRequest, price: readonly PropCount_Model[]): void {
     const { Bag, Flowers } = GameLogic.Modules;
-    if (!this.flowerInfoData || !Bag.checkIsEnough_arr(price, false, true)) return;
-    Flowers[request](this.flowerInfoData.flowerID, () => this.isValid && this.upgradeEnd_changeView());
+    if (this.flowerInfoData && Bag.checkIsEnough_arr(price, false, true))
+      Flowers[request](this.flowerInfoData.flowerID);
   }
 }
