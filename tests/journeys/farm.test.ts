@@ -326,6 +326,25 @@ test('the farming bar sorts, and every search looks through all flowers', async 
   expect(await listed()).toHaveLength(3);
 });
 
+test('missed news changes the fields, and nothing that the player is doing', async () => {
+  const game = await farmer(withPlanted(rose.id, [1, 2]), withPlanted(tulip.id, [3], 600), withFlowers(daisy.id));
+  game.allowErrors(/building\.unlock/);
+  game.server.faults.delay('building.unlock', 7000);
+  await tapField(game, 7);
+  await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
+  game.onServer(withPlanted(daisy.id, [2, 3], 900));
+  await tapField(game, 1);
+  const frame = game.texts(PANEL);
+  await game.advance({ seconds: 7 });
+  game.modules.Field.AddMsgData(daisy.id, 4);
+  await game.advance({ seconds: 6 });
+  expect([selected(game), game.texts(PANEL)]).toEqual([1, frame]);
+  expect(planted(game)).toEqual([rose.id, daisy.id, daisy.id, daisy.id, 0, 0, 0]);
+  await assertAgreement(game);
+  await tapField(game, 7);
+  expect(game.openViews()).toContain(BAR);
+});
+
 test('a field for sale is bought, and a locked one says why it is not', async () => {
   const game = await farmer();
   await tapField(game, 30);
@@ -408,6 +427,24 @@ describe('water', () => {
       expect(before - game.bagCount(GEM)).toBe(cost);
     }
     expect(game.requests('game.receiveWater')).toHaveLength(4);
+  });
+
+  test('a free claim waits for the purchase before it, and a purchase at a risen price is not made', async () => {
+    const game = await farmer();
+    await skipToTomorrow(game, game.modules.User.water.free1.time2 - 600);
+    await openWaterView(game);
+    const [{ point: buy }, { point: claim }] = [await game.waitFor('购买'), await game.waitFor('领取')];
+    game.server.faults.delay('game.receiveWater', 500, Infinity);
+    for (const point of [buy, claim, buy]) {
+      await game.tapAt(point);
+      await game.advance({ seconds: 0.08 });
+    }
+    await game.advance({ seconds: 2 });
+    expect(game.requests('game.receiveWater')).toEqual([
+      [2, 0],
+      [1, 1],
+    ]);
+    expect(game.texts('WaterInfoView')).toEqual(expect.arrayContaining(['已领取', '15']));
   });
 
   test('it is bought at a rising price, watched for, and claimed free or late', async () => {
