@@ -274,13 +274,7 @@ export class UserManager extends ModuleManagerBase {
   // Claims
 
   /** `index` is 1 or 2 for the first or second free claim of the day. */
-  send_receiveWater(
-    type: WaterSource,
-    index = 0,
-    complete?: () => void,
-    fail?: () => void,
-    isStillWanted?: () => boolean,
-  ): void {
+  send_receiveWater(type: WaterSource, index = 0, complete?: () => void, fail?: () => void): void {
     const onReceived = (items: ItemAmount[]) => {
       PropUtil.ShowRewardPanel_AddBag(items);
       if (index > 0) this.profileInfo.AddEventTime(index, 1);
@@ -288,6 +282,10 @@ export class UserManager extends ModuleManagerBase {
       else if (type === WaterSource.Diamonds) this.purchase.AddPurchase(Function_ID.BuyWaterCostBunus_1008, 1);
       complete?.();
     };
+    // A purchase on its way may raise the price that the player has seen.
+    const price = () => this.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.NextPurchaseCfg;
+    const shown = price();
+    const isStillWanted = () => type !== WaterSource.Diamonds || price() === shown;
     this.gameRequest.send_receiveWater(type, index, onReceived, fail, isStillWanted);
   }
 

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
@@ -25,10 +23,9 @@ export class WaterADGet extends Component<WaterADGetParts> {
     this.parts.btn.RegisterClickFunction(this.clickAd, this);
     this.parts.numLabel.text = firstAmount(this.offer?.adCfg?.reward)?.count ?? 0;
     this.refreshBtn();
-    listen(this, EventID.CAUGHT_UP, this.refreshBtn);
   }
 
-  private refreshBtn(): void {
+  refreshBtn(): void {
     const { btn, word } = this.parts;
     const remaining = this.offer?.RemainderNum ?? 0;
     btn.SetLabal(localize(remaining > 0 ? '观看' : '领完了'));

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { firstAmount, type ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
@@ -28,10 +26,9 @@ export class WaterBuyGet extends Component<WaterBuyGetParts> {
   override onLoad(): void {
     this.parts.btn.RegisterClickFunction(this.clickBuy, this);
     this.refreshView();
-    listen(this, EventID.CAUGHT_UP, this.refreshView);
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { word, numLabel, propItem, btn } = this.parts;
     const { User, Bonus } = GameLogic.Modules;
     const purchases = User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008);
@@ -44,19 +41,10 @@ export class WaterBuyGet extends Component<WaterBuyGetParts> {
     btn.SetEnableWithGray(left > 0);
   }
 
-  /** Another purchase on its way may raise the price. */
-  private buy(): void {
-    const { User } = GameLogic.Modules;
-    const next = () => User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.NextPurchaseCfg;
-    const shown = next();
-    const onBought = () => this.isValid && this.refreshView();
-    User.send_receiveWater(WaterSource.Diamonds, 0, onBought, undefined, () => next() === shown);
-  }
-
   private clickBuy(): void {
     const { User } = GameLogic.Modules;
     if (!this.cost) return;
     if (User.userInfo.bonusMoney < this.cost.count) PropUtil.ShowPropInfoTip(this.cost.itemId);
-    else this.buy();
+    else User.send_receiveWater(WaterSource.Diamonds, 0, () => this.isValid && this.refreshView());
   }
 }

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { TimerManager } from '@/base/TimerManager';
@@ -49,7 +47,6 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
     propItem.SetPropCount_model({ itemId: offer.itemId, count: offer.count });
     btn.RegisterClickFunction(this.clickGet, this);
     this.refreshBtn();
-    listen(this, EventID.CAUGHT_UP, this.refreshBtn);
   }
 
   private stateNow(): ClaimState {
@@ -59,7 +56,7 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
     return timeOfDay <= this.offer.time2 ? ClaimState.CanGet : ClaimState.BuyGet;
   }
 
-  private refreshBtn(): void {
+  refreshBtn(): void {
     if (!this.isValid) return;
     this.btnState = this.stateNow();
     this.parts.btn.SetLabal(localize(CAPTIONS[this.btnState]));

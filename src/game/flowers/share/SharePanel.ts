@@ -12,9 +12,7 @@ export class SharePanel extends Component<{ readonly RewardList: RewardRow }> {
   private shareId = 0;
 
   override onLoad(): void {
-    listen(this, EventID.CAUGHT_UP, () => {
-      if (GameLogic.Modules.Flowers.isShared(this.shareId)) this.node.active = false;
-    });
+    listen(this, EventID.CAUGHT_UP, () => this.initSharePanelItems(this.shareId));
   }
 
   /** Shows the reward, unless it was paid before or there is none to look up. */

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
@@ -25,10 +23,6 @@ export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Com
   protected flowerInfoData: FlowerInfoData | null = null;
 
   protected abstract upgradeEnd_changeView(): void;
-
-  override onLoad(): void {
-    listen(this, EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, this.upgradeEnd_changeView);
-  }
 
   updateView(entry: FlowerInfoData): void {
     this.flowerInfoData = entry;

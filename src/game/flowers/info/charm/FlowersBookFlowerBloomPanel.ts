@@ -20,7 +20,6 @@ export class FlowersBookFlowerBloomPanel extends CharmTrackPanel<BloomPanelParts
   private costArr: readonly PropCount_Model[] = [];
 
   override onLoad(): void {
-    super.onLoad();
     this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
     this.parts.breakBtn.RegisterClickFunction(this.breakFlower, this);
   }

@@ -14,7 +14,6 @@ export interface StarPanelParts extends CharmTrackParts {
 /** Raises a flower's fragrance level. */
 export class FlowersBookFlowerStarPanel extends CharmTrackPanel<StarPanelParts> {
   override onLoad(): void {
-    super.onLoad();
     this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
   }
 
