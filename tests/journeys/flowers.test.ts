@@ -149,6 +149,25 @@ describe("a flower's page", () => {
     expectSameAsServer(game);
   });
 
+  it('shows each step at last, though its answer is lost', async () => {
+    const game = await onRosePage(
+      withFlowers(rose.id),
+      owning({ [rose.seedId]: 3, [BLOOM_ESSENCE]: 3, [FRAGRANCE_OIL]: 3 }),
+    );
+    game.allowErrors(/flower\./);
+    for (const [tab, shown] of [
+      ['升级', 'LV2'],
+      ['花绽', 'LV.2'],
+      ['凝香', 'LV.2'],
+    ] as const) {
+      await game.tapText(tab);
+      game.server.faults.delay(/^flower\./, 9000);
+      await game.tapText('升级', STEP_BUTTON);
+      await game.waitFor(shown, 15);
+    }
+    await assertAgreement(game);
+  });
+
   it('opens the tip of the item that is short, and spends nothing', async () => {
     const game = await onRosePage(withFlowers(rose.id));
     for (const [tab, item] of [
