@@ -1,8 +1,11 @@
+import { FLOWERS, VASES } from '@content/flowers/catalogue';
+import { CHOSEN_PILL } from '@content/items/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
+import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
 import { WaterSource } from '@/game/player/playerApi';
 
 // More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
@@ -13,6 +16,8 @@ const ACTIONS_PER_MIXTURE = 14;
 const ALL_CALLS = /^[^/]/;
 const QUIET_SECONDS = 12;
 
+const anyFlower = (chance: Chance) => FLOWERS[chance.whole(0, 7)]?.id ?? 0;
+
 const actions: Record<string, (game: Game, chance: Chance) => void> = {
   buyWater: ({ modules }) => modules.User.send_receiveWater(WaterSource.Diamonds),
   water: ({ modules }) => modules.Field.Call_water(true),
@@ -22,6 +27,24 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
     const field = modules.Field.getEmptyField();
     if (flower && field) modules.Field.ClickFlowerToPlant(chance.oneOf([flower.flowerId, flower.flowerId]));
   },
+  tend: ({ modules: { Field } }, chance) => {
+    const plant = Field.plantDatas.filter(({ hasPlant }) => hasPlant)[chance.whole(0, 3)];
+    if (plant) Field.openField(plant);
+    Field[chance.oneOf(['Call_water', 'Call_harvest', 'Call_broke'])]();
+  },
+  speedUp: ({ modules }, chance) => modules.Field.Call_speedUp(chance.whole(1, 2), true),
+  uproot: ({ modules }) => modules.Field.Call_broke(true),
+  buyField: ({ modules: { Field } }) => Field.sendUnLockRequest(Field.getUnbuyField()?.id ?? 0),
+  raiseCharm: ({ modules }, chance) =>
+    modules.Flowers[chance.oneOf(['req_strengthenUpgrade', 'req_starUpgreade'])](anyFlower(chance)),
+  feed: ({ modules }, chance) =>
+    void modules.Flowers.req_EatDrugFlower({ itemId: CHOSEN_PILL, count: 1 }, anyFlower(chance)),
+  claimVase: ({ modules }, chance) =>
+    modules.Flowers.SendGetFlowerVaseProgressReward(VASES[chance.whole(0, 2)]?.id ?? 0),
+  cultivate: ({ modules: { Cultivate } }, chance) =>
+    void Cultivate.req_CultivateStart(FLOWERS[chance.whole(8, 20)]?.id ?? 0, () => {}),
+  hurry: ({ modules }) => void modules.Cultivate.req_SpeedTime(() => {}),
+  pick: ({ modules }) => void modules.Cultivate.req_CultivateGetFlower(() => {}),
   make: ({ modules }) => modules.FlowerTable.req_MakeFlowerArt(1, 1, () => {}),
   takeOff: ({ modules }, chance) => modules.FlowerSell.SendSellOffSellMsg(chance.whole(1, 2)),
   collect: ({ modules }, chance) => modules.FlowerSell.SendSellGetReward(chance.whole(1, 2)),
@@ -89,13 +112,17 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
 });
 
 async function closeRewards(game: Game): Promise<void> {
+  const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
+  ActionCtrl.Instance.cutdownDrag();
   while (game.openViews().length > 0) {
     await game.tapAt({ x: 8, y: 8 });
     await game.advance({ seconds: 1 });
   }
 }
 
-/** Countdowns go on while the page loads. */
+/** Countdowns go on while the page loads, and passers-by talk as they like. */
 function textsOf(game: Game): string[] {
-  return game.texts().map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
+  const remarks = game.findAll(NpcChatBubble).map(({ parts }) => parts.label.text);
+  const texts = game.texts().filter((text) => !remarks.includes(text));
+  return texts.map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
 }
