@@ -252,35 +252,38 @@ describe('the order board', () => {
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
   });
 
-  test('no refresh costs more than was asked for, though the one before is still on its way', async () => {
+  test('a refresh that waits for another costs what the player has agreed to, or asks again', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.refreshes = 2;
     });
     await openBoard(game);
     game.server.faults.delay('order.flowerRefresh', 1500, Infinity);
     await game.tapText('刷新', { nth: 0 });
-    await game.advance({ seconds: 1 });
     await game.tapText('刷新', { nth: 1 });
-    await game.advance({ seconds: 1 });
-    expect([game.requests('order.flowerRefresh').length, game.bagCount(GEM)]).toEqual([1, SETTLED.diamonds]);
-
-    await game.tapText('刷新', { nth: 0 });
+    await game.waitFor({ text: '2', within: 'TipView' }, 3);
     await confirm(game);
-    await game.tapText('刷新', { nth: 1 });
-    await game.waitFor({ text: '2', within: 'TipView' });
-    await game.advance({ seconds: 2 });
+    await game.tapText('刷新', { nth: 2 });
     await confirm(game);
-    await game.waitFor({ text: '4', within: 'TipView' });
+    await game.waitFor({ text: '4', within: 'TipView' }, 3);
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
+    await confirm(game);
+    await game.advance({ seconds: 2 });
+    expect([game.requests('order.flowerRefresh'), game.bagCount(GEM)]).toEqual([[[1], [2], [3]], SETTLED.diamonds - 6]);
   });
 
-  test('an advert pays its order', async () => {
+  test('an advert pays its order, and is watched once however often the player taps', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
     });
+    game.allowErrors(/flowerAdStatus/);
     await openBoard(game);
+    game.server.faults.lose('order.flowerAdStatus');
+    await game.tapText('观看');
+    await game.tapText('观看');
+    await game.advance({ seconds: 6 });
     await game.tapText('观看');
     await game.tapText('领取', { within: 'FlowerOrderView' });
+    expect(game.requests('advertising.recordAdvertisingView')).toHaveLength(1);
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 5);
   });
 
