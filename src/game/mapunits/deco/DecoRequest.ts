@@ -15,8 +15,19 @@ export class DecoRequest extends NetRequestBase {
     this.sendPost(NetApi.Guild_Decorate, [], uploadOf(layout), done, onError);
   }
 
-  req_ChangeDecoSkin(skin: string): Promise<ApiReply<'shop.changeSkin'> | undefined> {
-    return this.promiseSend(NetApi.Map_ChangeDecoSkin, [skin]);
+  /** Resolves with no value if the skin is not worn. */
+  req_ChangeDecoSkin(
+    skin: string,
+    onWorn: () => void,
+    isStillWanted: () => boolean,
+  ): Promise<ApiReply<'shop.changeSkin'> | undefined> {
+    return new Promise((resolve) => {
+      const onReply = (reply: ApiReply<'shop.changeSkin'>) => {
+        onWorn();
+        resolve(reply);
+      };
+      this.sendRequest(NetApi.Map_ChangeDecoSkin, [skin], onReply, () => resolve(undefined), false, isStillWanted);
+    });
   }
 }
 

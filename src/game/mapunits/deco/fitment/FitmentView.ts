@@ -64,6 +64,7 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
     listView.onSelect = (_cell, index) => this.OnSelectCell(index);
     listen(this, EventID.FITMENT_SELECT_DECO, this.OnSelectDeco_EventCallBack);
     listen(this, EventID.FITMENT_CANCEL_SELECTDECO, this.OnCancelDeco_EventCallBack);
+    listen(this, EventID.FITMENT_CHANGE_SKIN, this.redraw);
   }
 
   override OnEnterDone(): void {
