@@ -31,6 +31,7 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
+import { OrderItem } from '@/game/shop/customers/OrderItem';
 import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
 import { ShopUpgrade_Btn } from '@/game/shop/upgrade/ShopUpgrade_Btn';
@@ -177,6 +178,22 @@ describe('the display tables', () => {
     await game.advance({ seconds: 4 });
     expect(game.modules.FlowerSell.FlowerSellDataMap.map(({ count }) => count)).toEqual([3, 3]);
     await assertAgreement(game);
+  });
+
+  test('two tables are stocked faster than the server answers, and news of another leaves the choice', async () => {
+    const game = await startFlorist(withTables(1, 2, 3), owning({ [ART]: 9 }));
+    await openDisplayTable(game, 1);
+    game.server.faults.delay('ikebana.onSell', 1500, 2);
+    for (const _ of [1, 2]) {
+      await game.tapText('初见');
+      await game.tapText('上架');
+      await game.tapNamed('right');
+    }
+    await game.tapText('初见');
+    await game.tapText('最大');
+    await game.advance({ seconds: 4 });
+    await game.tapText('上架');
+    expect(game.modules.FlowerSell.FlowerSellDataMap.map(({ count }) => count)).toEqual([1, 1, 3]);
   });
 
   test('a reply that lands during a visit goes to the own tables', async () => {
@@ -360,6 +377,18 @@ describe('the customers', () => {
     expect(game.modules.CustomerOrder.OrderList.map(({ flowerArtId }) => flowerArtId)).toEqual(served);
   });
 
+  test('two who are served faster than the server answers are both served', async () => {
+    const game = await startFlorist(owning({ [ART]: 9 }));
+    await game.skip({ seconds: 120 });
+    await game.open('CustomerOrderView');
+    game.server.faults.delay('order.npcComplete', 1500, 2);
+    await game.tapText('提交');
+    await game.tap(game.findAll(OrderItem)[1] ?? expect.unreachable());
+    await game.tapText('提交');
+    await game.waitFor('每日可招待次数11/13', 4);
+    expect(game.bagCount(COIN)).toBeGreaterThan(SETTLED.gold);
+  });
+
   test('a refused submit does not move the tutorial on', async () => {
     const game = await startFlorist(owning({ [ART]: 9 }));
     const report = vi.spyOn(game.modules.Guide, 'checkUINextStep');
@@ -409,6 +438,21 @@ describe("the shop's level", () => {
     expect([map.mapName, Home.is_InMyHome, game.requests('shop.changeScene')]).toEqual([hostsMap, false, [[2]]]);
     await goHome(game);
     expect([map.mapName, Home.Deco]).toEqual([Scene.Autumn.map, '']);
+  });
+
+  test('a scene whose change went unheard is entered once nothing is interrupted by it', async () => {
+    const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
+    game.allowErrors(/changeScene/);
+    await openShopLevel(game);
+    await game.tapText('更换店铺');
+    await game.tapText('金秋枫苑');
+    game.server.faults.delay('shop.changeScene', 9000);
+    await game.tapText('选择');
+    await game.advance({ seconds: 8 });
+    expect([game.openViews(), await game.sees('选择')]).toEqual([['ShopUpgradeView'], false]);
+    await game.tapNamed('close', { within: 'ShopUpgradeView' });
+    await arrive(game);
+    expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
   });
 
   test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {
