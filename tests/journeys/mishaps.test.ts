@@ -40,7 +40,7 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   dress: ({ modules }, chance) => {
     const designs = modules.Deco.HouseItemBySortType(HouseType.Building);
     const design = designs[chance.whole(0, designs.length - 1)];
-    if (design) void modules.Deco.SetDecoSkin(design);
+    if (design) modules.Deco.SetDecoSkin(design, () => {});
   },
   gift: ({ modules }, chance) =>
     modules.Employee.req_EmployeeGive(

@@ -16,7 +16,7 @@ import type { Unit_DataModel } from '@/game/map/data/Unit_DataModel';
 import { unitKeyOf } from '@/game/map/grid/cells';
 import type { MapDecoAreaGraphic } from '@/game/map/obstacles/MapDecoAreaGraphic';
 import { ObsManager, RandomArea } from '@/game/map/obstacles/ObsManager';
-import type { ApiReply } from '@/net/ApiMap';
+import type { OnFailure } from '@/net/NetRequestBase';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { distinctCells } from './deco/cells';
@@ -374,25 +374,31 @@ export class DecoManager extends ModuleManagerBase {
     return this._decoSkinList.some(({ skinKey }) => skinKey === skinKeyOf(design));
   }
 
-  /** `done` runs once the design is in use. The promise settles then too, and also when it has been refused. */
-  async SetDecoSkin(design: CJ_house_item, done?: () => void): Promise<void> {
-    if (!this.GetDecoSkinUseState(design)) {
-      if (isTable(design)) this.replaceTables(design);
-      else await this.req_ChangeDecoSkin(design);
+  /** `done` runs whatever the outcome. */
+  SetDecoSkin(design: CJ_house_item, done: () => void): void {
+    const isUsed = this.GetDecoSkinUseState(design);
+    if (!isUsed && !isTable(design)) {
+      this.req_ChangeDecoSkin(design, done);
+      return;
     }
-    if (this.GetDecoSkinUseState(design)) done?.();
+    if (!isUsed) this.replaceTables(design);
+    done();
+  }
+
+  req_ChangeDecoSkin(design: CJ_house_item, done: () => void): void {
+    const skin = this.FormatDecoSkinByStr(design);
+    const onWorn = () => {
+      this.wearSkins(skin);
+      done();
+    };
+    // A call carries the whole list, so it is made up anew if another design has come into use before its turn.
+    const isUpToDate = () => this.FormatDecoSkinByStr(design) === skin;
+    const onError: OnFailure = ({ isOutdated }) => (isOutdated ? this.SetDecoSkin(design, done) : done());
+    this._request.req_ChangeDecoSkin(skin, onWorn, onError, isUpToDate);
   }
 
   FormatDecoSkinByStr(design: CJ_house_item): string {
     return skinTextWith(this._decoSkinList, design);
-  }
-
-  /** A request carries the whole list, so it is made up anew if another design has come into use before its turn. */
-  async req_ChangeDecoSkin(design: CJ_house_item): Promise<ApiReply<'shop.changeSkin'> | undefined> {
-    const skin = this.FormatDecoSkinByStr(design);
-    const isUpToDate = () => this.FormatDecoSkinByStr(design) === skin;
-    const reply = await this._request.req_ChangeDecoSkin(skin, () => this.wearSkins(skin), isUpToDate);
-    return reply || isUpToDate() ? reply : this.req_ChangeDecoSkin(design);
   }
 
   /** Takes a decoration off the map, whether or not it can be recycled. */

@@ -53,13 +53,9 @@ export class FlowerOrderManager extends ModuleManagerBase {
 
   /** A failed load leaves the board as it was. */
   load(): Promise<void> {
-    return new Promise((finish) => {
-      const keep = (board: TotalOrderData) => {
-        this.totalOrderData = board;
-        RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
-        finish();
-      };
-      void this.request.send_getFlowerOrder(keep, finish);
+    return this.request.send_getFlowerOrder((board) => {
+      this.totalOrderData = board;
+      RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
     });
   }
 

@@ -81,10 +81,10 @@ export class FO_Request extends NetRequestBase {
     { inTurn: [NetApi.FlowerOrder_Complete, NetApi.FlowerOrder_AdStatus, NetApi.FlowerOrder_Refresh] },
   ];
 
-  async send_getFlowerOrder(complete: (board: TotalOrderData) => void, onError?: () => void): Promise<void> {
+  /** Settles also after a failure. */
+  async send_getFlowerOrder(complete: (board: TotalOrderData) => void): Promise<void> {
     const reply = await this.sendShared(NetApi.FlowerOrder_Info);
     if (reply) complete(new TotalOrderData(reply));
-    else onError?.();
   }
 
   send_orderComplete(position: number, complete: (next: OrderData, deltaItems: PropCount_Model[]) => void): void {

@@ -1,4 +1,3 @@
-import type { ApiReply } from '@/net/ApiMap';
 import type { UploadRecord } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
@@ -15,19 +14,8 @@ export class DecoRequest extends NetRequestBase {
     this.sendPost(NetApi.Guild_Decorate, [], uploadOf(layout), done, onError);
   }
 
-  /** Resolves with no value if the skin is not worn. */
-  req_ChangeDecoSkin(
-    skin: string,
-    onWorn: () => void,
-    isStillWanted: () => boolean,
-  ): Promise<ApiReply<'shop.changeSkin'> | undefined> {
-    return new Promise((resolve) => {
-      const onReply = (reply: ApiReply<'shop.changeSkin'>) => {
-        onWorn();
-        resolve(reply);
-      };
-      this.sendRequest(NetApi.Map_ChangeDecoSkin, [skin], onReply, () => resolve(undefined), false, isStillWanted);
-    });
+  req_ChangeDecoSkin(skin: string, onWorn: () => void, onError: OnFailure, isStillWanted: () => boolean): void {
+    this.sendRequest(NetApi.Map_ChangeDecoSkin, [skin], onWorn, onError, false, isStillWanted);
   }
 }
 
