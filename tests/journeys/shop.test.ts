@@ -35,6 +35,7 @@ import { OrderItem } from '@/game/shop/customers/OrderItem';
 import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
 import { ShopUpgrade_Btn } from '@/game/shop/upgrade/ShopUpgrade_Btn';
+import type { ViewType } from '@/ui/ViewType';
 
 const ART = STARTER.arrangementId;
 const ROSE = STARTER.flowers[0].id;
@@ -490,6 +491,51 @@ describe("the shop's level", () => {
       4, 5,
     ]);
   });
+});
+
+test.each<[string, keyof typeof ViewType, (game: Game) => Promise<unknown>]>([
+  [
+    'the flowers and the count for an arrangement',
+    'FlowerTableView',
+    async (game) => {
+      await openFlowerTable(game);
+      await pickFlowers(game, ...FLOWER_NAMES);
+      await game.tapNamed('plus', { within: 'FlowerTableView' });
+    },
+  ],
+  [
+    'the goods for a table',
+    'FlowerSellView',
+    async (game) => {
+      await openDisplayTable(game, 1);
+      await game.tapText('初见');
+      await game.tapNamed('plus', { within: 'FlowerSellView' });
+    },
+  ],
+  [
+    'a scene',
+    'ShopUpgradeView',
+    async (game) => {
+      await openShopLevel(game);
+      await game.tapText('更换店铺');
+      await game.tapText('金秋枫苑');
+    },
+  ],
+  ['a customer, who says no new line', 'CustomerOrderView', (game) => game.open('CustomerOrderView')],
+])('a catch-up leaves the choice of %s', async (_choice, view, choose) => {
+  const game = await startFlorist(owning({ [ART]: 5, [Scene.Autumn.item]: 1 }));
+  await choose(game);
+  await game.advance({ seconds: 1 });
+  const texts = () => game.texts(view).filter((text) => !/\d:\d/.test(text));
+  const chosen = texts();
+  game.onServer((player, ctx) => {
+    ctx.items.give(COIN, 1);
+    player.shop.claimedTasks = [0];
+    player.displayTables.push({ position: 2, flowerArtId: 0, count: 0, refreshTime: 0 });
+  });
+  game.server.dropSockets();
+  await game.until('the catch-up', () => game.modules.FlowerSell.FlowerSellDataMap.length === 2, 10);
+  expect(texts()).toEqual(chosen);
 });
 
 test('in its very second a sale is still on, while a customer has arrived', async () => {
