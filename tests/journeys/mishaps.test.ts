@@ -1,4 +1,5 @@
-import { FLOWERS, VASES } from '@content/flowers/catalogue';
+import { Employee, Gift } from '@content/employees/catalogue';
+import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
 import { CHOSEN_PILL } from '@content/items/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -6,6 +7,8 @@ import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
 import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
+import { GiftKind } from '@/game/employees/employeesApi';
+import { HouseType } from '@/game/map/data/houseKinds';
 import { WaterSource } from '@/game/player/playerApi';
 
 // More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
@@ -50,6 +53,25 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   collect: ({ modules }, chance) => modules.FlowerSell.SendSellGetReward(chance.whole(1, 2)),
   refresh: ({ modules }, chance) => modules.FlowerOrder.send_refresh(chance.whole(1, 6)),
   deliver: ({ modules }, chance) => modules.FlowerOrder.send_orderComplete(chance.whole(1, 6)),
+  sell: ({ modules }, chance) =>
+    modules.FlowerSell.SendSellOnSellMsg(chance.whole(1, 2), STARTER.arrangementId, 1, () => {}),
+  serve: ({ modules }, chance) => void modules.CustomerOrder.SendOrderSubmit(chance.whole(1, 3), { x: 0, y: 0 }),
+  buyServe: ({ modules }) => modules.CustomerOrder.SendOrderBuyNum(),
+  raiseShop: ({ modules }) => modules.ShopUpgrade.ShopUpgradeUp(() => {}),
+  changeScene: ({ modules }, chance) => modules.ShopUpgrade.ShopChangeScene(chance.whole(1, 2), () => {}),
+  dress: ({ modules }, chance) => {
+    const designs = modules.Deco.HouseItemBySortType(HouseType.Building);
+    const design = designs[chance.whole(0, designs.length - 1)];
+    if (design) modules.Deco.SetDecoSkin(design, () => {});
+  },
+  gift: ({ modules }, chance) =>
+    modules.Employee.req_EmployeeGive(
+      GiftKind.Item,
+      Employee.Mian,
+      chance.oneOf([Gift.Cake, Gift.Cookies]),
+      1,
+      () => {},
+    ),
   upgrade: ({ modules }, chance) => {
     const flower = modules.Flowers.TotalUnlockFlowerDatas[chance.whole(0, 5)];
     if (flower) modules.Flowers.send_upgrade(flower.flowerId);

@@ -74,6 +74,34 @@ const ALWAYS_KNOWN = {
     server: ({ displayTables }) =>
       displayTables.map((each) => [each.position, each.flowerArtId, each.count, each.refreshTime]),
   },
+  orderBoard: {
+    client: ({ FlowerOrder: { totalOrderData: board } }) => [
+      ['refreshes', board?.times],
+      ...(board?.orderList.values() ?? []).map((each) => [each.position, each.npcId, each.status, each.cooldown]),
+    ],
+    server: ({ orderBoard: { refreshes, orders } }) => [
+      ['refreshes', refreshes],
+      ...orders.map((each) => [each.position, each.npcId, each.status, each.cooldown]),
+    ],
+  },
+  customers: {
+    client: ({ CustomerOrder: { OrderList } }) =>
+      OrderList.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+    server: ({ customers: { orders } }) =>
+      orders.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+  },
+  shop: {
+    client: ({ ShopUpgrade: { ShopUpgrade: shop } }) => [
+      ['scene', shop.sceneId],
+      ['skin', shop.skin],
+      ['tasks', ...shop.taskReward],
+    ],
+    server: ({ shop, decoration }) => [
+      ['scene', shop.sceneId],
+      ['skin', decoration.skin],
+      ['tasks', ...shop.claimedTasks],
+    ],
+  },
   flowers: {
     client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((record) => Object.values(record)),
     server: ({ flowers }) => flowers.records.map((record) => Object.values(record)),
