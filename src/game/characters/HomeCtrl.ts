@@ -1,6 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
+import type { StartUpData } from '@/core/CatchUp';
 import { PopupCtrl } from '@/core/entry/PopupCtrl';
 import { GameLogic } from '@/core/GameLogic';
 import { Global_Const } from '@/core/Global_Const';
@@ -46,7 +47,6 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
-  private visitLikeState: number | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -66,7 +66,6 @@ export class HomeCtrl extends ModuleManagerBase {
     this._homeData = this.ownHome;
     this.destination = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
   }
 
   override __OnEnterMap__(): void {
@@ -77,6 +76,10 @@ export class HomeCtrl extends ModuleManagerBase {
   override __OnQuitMap__(): void {
     this.presence.leave();
     EventMgr.off(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
+  }
+
+  override __CatchUp__({ visitLikeReward }: StartUpData): void {
+    this.VisitLikeState = visitLikeReward;
   }
 
   override __SecondLoop__(): void {
@@ -295,21 +298,20 @@ export class HomeCtrl extends ModuleManagerBase {
 
   // As a host
 
-  /** 1 while the day's reward for likes waits. The first map asks before the game is entered. */
+  /** 1 while the day's reward for likes waits. The gift on the map follows it. */
   get VisitLikeState(): number {
-    return this.visitLikeState ?? GameLogic.Modules.User.initData.visitLikeReward;
+    return GameLogic.Modules.User.initData.visitLikeReward;
   }
 
   set VisitLikeState(state: number) {
-    this.visitLikeState = state;
+    GameLogic.Modules.User.initData.visitLikeReward = state;
+    EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
   }
 
-  /** The gift on the map follows the reply. */
   async req_goodLikeReward(done?: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
     const reply = await this._req.req_GoodLikeReward();
     if (!reply) return failed?.();
     this.VisitLikeState = reply.status;
-    EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
     done?.(reply);
   }
 
@@ -338,11 +340,6 @@ export class HomeCtrl extends ModuleManagerBase {
   /** A visitor's deed may have earned the gift, of which no push tells. */
   private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
     if (msgData.redDotType === RedDotType.visit && this.VisitLikeState === 0) void this.req_goodLikeReward();
-  }
-
-  /** A gift that was left unclaimed lapses at midnight. */
-  private onDayBegan(): void {
-    if (this.VisitLikeState !== 0) void this.req_goodLikeReward();
   }
 
   private get ownScene(): string {
