@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -19,7 +21,8 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
       this,
     );
     this.OnP(2);
-    void GameLogic.Modules.Email.req_EmailInit(() => this.ReP(1), this.FailP);
+    this.load();
+    listen(this, EventID.CAUGHT_UP, this.load);
   }
 
   override OnEnterDone(): void {
@@ -29,5 +32,10 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.parts.emailList.InitList();
+  }
+
+  private load(): void {
+    const onMail = () => (this.isSettled ? this.parts.emailList.Refresh() : this.ReP(1));
+    void GameLogic.Modules.Email.req_EmailInit(onMail, this.FailP);
   }
 }
