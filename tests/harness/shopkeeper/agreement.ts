@@ -79,6 +79,10 @@ const ALWAYS_KNOWN = {
     client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((each) => [each.flowerId, each.level, each.charmVal]),
     server: ({ flowers }) => flowers.records.map((each) => [each.flowerId, each.level, each.charmVal]),
   },
+  clothes: {
+    client: ({ Cloth }) => Cloth.PlayerCloth.values().map((id) => [id]),
+    server: ({ clothes }) => clothes.map((id) => [id]),
+  },
   employees: {
     client: ({ Employee }) =>
       Employee.EmployeeListByOwned().map(({ info }) => [info.id, info.level, info.exp, info.breakLv, ...info.reward]),
