@@ -167,6 +167,12 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
   /** A step has failed: the view can be closed, and goes on waiting for it. Bound, so pass it on as it is. */
   readonly FailP = (): void => this.SetEnableClose(true);
 
+  /** Loads what the view shows: now, and again whenever the client has caught up with missed news. */
+  protected keepUpToDate(load: () => void): void {
+    load.call(this);
+    EventMgr.on(EventID.CAUGHT_UP, load, this);
+  }
+
   /** Whether the gate has opened. What comes after that is drawn at once. */
   protected get isSettled(): boolean {
     return this.isValid && this.m_promiseSettleInfo.isSettled;

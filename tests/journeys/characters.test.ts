@@ -369,6 +369,19 @@ describe('two players in one home', () => {
     }
   });
 
+  test('who never hears that they were let in is at home all the same', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const [host = 0] = game.onServer((_, { neighbourIds }) => neighbourIds);
+    game.allowErrors(/game\.visit/);
+    game.server.faults.delay('game.visit', 60_000);
+    void game.modules.Home.req_visit(host);
+    await game.advance({ seconds: 1 });
+    const whereabouts = () => game.onServer((_, { home }) => home.id);
+    expect(whereabouts()).toBe(host);
+    await game.advance({ seconds: 12 });
+    expect(whereabouts()).toBe(game.userId);
+  });
+
   test('going home loads the scene that the own shop stands in', async () => {
     const inAutumn: Arrangement = ({ shop }) => {
       shop.sceneId = Scene.Autumn.id;

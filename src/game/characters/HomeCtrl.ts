@@ -47,6 +47,8 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
+  /** Leaves the home that the player last set out for. */
+  private turnBack: (() => Promise<unknown>) | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -66,10 +68,12 @@ export class HomeCtrl extends ModuleManagerBase {
     this._homeData = this.ownHome;
     this.destination = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.onCaughtUp, this);
   }
 
   override __OnEnterMap__(): void {
     this.presence.arrive();
+    this.turnBack = undefined;
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
@@ -178,6 +182,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   async req_visit(userId: number): Promise<void> {
     if (!this.maySetOut) return;
+    this.turnBack = () => this._req.req_leavevisit(userId);
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
     if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
@@ -193,6 +198,7 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_enterGuildHome(): Promise<void> {
     const { guild } = GameLogic.Modules.Guild;
     if (!guild || !this.maySetOut) return;
+    this.turnBack = () => this._req.req_leaveGuildHome(guild.guildId);
     const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -202,6 +208,7 @@ export class HomeCtrl extends ModuleManagerBase {
   /** The caller changes the scene, in `done`. */
   async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
     if (!this.maySetOut) return;
+    this.turnBack = () => this._req.req_leaveGuildHome(guildId);
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -340,6 +347,11 @@ export class HomeCtrl extends ModuleManagerBase {
   /** A visitor's deed may have earned the gift, of which no push tells. */
   private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
     if (msgData.redDotType === RedDotType.visit && this.VisitLikeState === 0) void this.req_goodLikeReward();
+  }
+
+  /** The server may have let the player into a home without their hearing of it. */
+  private onCaughtUp(): void {
+    if (this.is_InMyHome && this.maySetOut) void this.turnBack?.();
   }
 
   private get ownScene(): string {

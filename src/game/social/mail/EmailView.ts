@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -21,8 +19,7 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
       this,
     );
     this.OnP(2);
-    this.load();
-    listen(this, EventID.CAUGHT_UP, this.load);
+    this.keepUpToDate(this.load);
   }
 
   override OnEnterDone(): void {

@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, ProgressBar, VirtualList } from '@/engine';
@@ -28,8 +26,7 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
   override OnEnterStart(): void {
     this.parts.btnRaw.RegisterClickFunction(this.OnRawReward, this);
     this.OnP(2, this.OnRefreshDataDone);
-    this.load();
-    listen(this, EventID.CAUGHT_UP, this.load);
+    this.keepUpToDate(this.load);
   }
 
   override OnEnterDone(): void {

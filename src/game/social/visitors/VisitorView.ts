@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label, Node, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -46,8 +44,7 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     btnClose.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.On), this);
     btnDelete.RegisterClickFunction(this.OnDeleteVisitList, this);
     this.OnP(2, this.RefreshDataDone);
-    this.load();
-    listen(this, EventID.CAUGHT_UP, this.load);
+    this.keepUpToDate(this.load);
   }
 
   override OnEnterDone(): void {
