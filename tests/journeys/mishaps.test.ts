@@ -1,8 +1,10 @@
+import { CLOTHES } from '@content/characters/wardrobe';
 import { Employee, Gift } from '@content/employees/catalogue';
 import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
 import { CHOSEN_PILL } from '@content/items/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
+import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
@@ -11,13 +13,8 @@ import { GiftKind } from '@/game/employees/employeesApi';
 import { HouseType } from '@/game/map/data/houseKinds';
 import { WaterSource } from '@/game/player/playerApi';
 
-// More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
-const [first = 1, last = first] = (process.env.MISHAP_SEEDS ?? '1-3').split('-').map(Number);
-const seeds = Array.from({ length: last - first + 1 }, (_, index) => first + index);
-
+const [rose] = STARTER.flowers;
 const ACTIONS_PER_MIXTURE = 14;
-const ALL_CALLS = /^[^/]/;
-const QUIET_SECONDS = 12;
 
 const anyFlower = (chance: Chance) => FLOWERS[chance.whole(0, 7)]?.id ?? 0;
 
@@ -59,7 +56,7 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   buyServe: ({ modules }) => modules.CustomerOrder.SendOrderBuyNum(),
   raiseShop: ({ modules }) => modules.ShopUpgrade.ShopUpgradeUp(() => {}),
   changeScene: ({ modules }, chance) => modules.ShopUpgrade.ShopChangeScene(chance.whole(1, 2), () => {}),
-  dress: ({ modules }, chance) => {
+  redecorate: ({ modules }, chance) => {
     const designs = modules.Deco.HouseItemBySortType(HouseType.Building);
     const design = designs[chance.whole(0, designs.length - 1)];
     if (design) modules.Deco.SetDecoSkin(design, () => {});
@@ -79,35 +76,18 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   rename: ({ modules }, chance) => modules.User.send_ChangeUserName(`花匠${chance.whole(1, 9)}`),
   sign: ({ modules }, chance) => modules.User.send_ChangeUserSign(`${chance.whole(1, 9)}`),
   donate: ({ modules }, chance) => void modules.Guild.req_donate(chance.whole(1, 3)),
+  dress: ({ modules: { Cloth } }, chance) => {
+    const { type, id } = chance.oneOf([CLOTHES.tousled, CLOTHES.glasses]);
+    Cloth.ChangeClothSign(type, id);
+    Cloth.ClothSave();
+  },
+  putUp: ({ modules }, chance) =>
+    modules.tradeManager.reqOnSell(chance.whole(1, 2), rose.id, chance.whole(1, 3), rose.price),
+  takeDown: ({ modules }, chance) => modules.tradeManager.reqOffSell(chance.whole(1, 2)),
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
 };
 
-function strike({ server }: Game, chance: Chance): string {
-  const mishap = chance.oneOf(['none', 'lose', 'lose', 'act unheard', 'act late', 'late', 'overtaken', 'cut', 'day']);
-  switch (mishap) {
-    case 'lose':
-      server.faults.lose(ALL_CALLS);
-      break;
-    case 'act unheard':
-      server.faults.delay(ALL_CALLS, 9000);
-      break;
-    case 'act late':
-      server.faults.delayRequest(ALL_CALLS, chance.whole(200, 7000));
-      break;
-    case 'late':
-      server.faults.delay(ALL_CALLS, chance.whole(200, 4000));
-      break;
-    case 'overtaken':
-      server.faults.delayReply(ALL_CALLS, chance.whole(200, 4000));
-      break;
-    case 'cut':
-      server.dropSockets(chance.oneOf(['msg', 'chat', undefined]));
-      break;
-  }
-  return mishap;
-}
-
-it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
+it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
   const game = await startGame({ player: wealthyPlayer, seed });
   game.allowErrors(/./);
   const chance = new Chance(seed);
@@ -119,9 +99,7 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
     actions[name]?.(game, chance);
     await game.advance({ seconds: chance.oneOf([0.05, 0.2, 0.7, 2]) });
   }
-  game.server.faults.clear();
-  while (game.server.isHolding) await game.idle(1);
-  await game.idle(QUIET_SECONDS);
+  await calmDown(game);
   try {
     await assertAgreement(game);
   } catch (error) {

@@ -1,10 +1,10 @@
 import { Employee, Gift, SKILL_NOTES } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
-import { FLOWER_CHOICE_PACK, RICH_SOIL } from '@content/items/catalogue';
+import { COIN, FLOWER_CHOICE_PACK, RICH_SOIL } from '@content/items/catalogue';
 import { Product, WELFARE_CARD } from '@content/purchase/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
-import { withFriends } from '@tests/harness/arrange/friends';
+import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { florist, withSale } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
@@ -20,6 +20,7 @@ import { tapInMenu } from '@tests/harness/steps/mainui';
 import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
 import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
+import { openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
 import { PropTipItem } from '@/game/items/use/PropTipItem';
 import { TaskType } from '@/game/mainui/task/TaskType';
@@ -267,3 +268,44 @@ it.each(CASES)('$what is sent again after a refusal, and once while the player w
   await game.advance({ seconds: 2 });
   expect(game.requests(each.api)).toHaveLength(2);
 });
+
+const TWO_OF_A_KIND: readonly (Omit<Case, 'tap'> & { readonly button: string })[] = [
+  {
+    what: 'the money on two stalls',
+    api: 'tradeItem.getReward',
+    player: ({ market }) => {
+      for (const [index, stall] of market.stalls.entries()) {
+        const [goods, price] = [rose.id, COIN].map((itemId) => ({ itemId, count: 1 }));
+        if (goods && price) stall.listing = { id: index + 1, goods, price, isSold: true };
+      }
+    },
+    async open(game) {
+      await openMarket(game);
+      await openOwnShop(game);
+    },
+    button: '领取奖励',
+  },
+  {
+    what: 'two who ask for a friendship',
+    api: 'friend.agreeApply',
+    player: withFriendRequests(2),
+    open: (game) => game.open('FriendApplyView'),
+    button: '同意',
+  },
+];
+
+it.each(TWO_OF_A_KIND.flatMap((each) => [80, 1500].map((ms) => ({ ...each, ms }))))(
+  'quick taps on $what both count when replies take $ms ms',
+  async ({ api, player, open, button, ms }) => {
+    const game = await startGame({ player: [settledPlayer, player ?? []].flat() });
+    await open(game);
+    game.server.faults.delayReply(api, ms, 2);
+    const places = [await game.waitFor({ text: button, nth: 0 }), await game.waitFor({ text: button, nth: 1 })];
+    for (const { point } of places) {
+      await game.pointer('down', point);
+      await game.pointer('up', point);
+    }
+    await game.advance({ seconds: 4 });
+    expect(game.requests(api)).toHaveLength(2);
+  },
+);

@@ -110,6 +110,10 @@ const ALWAYS_KNOWN = {
     client: ({ Flowers }, { vases }) => vases.filter((id) => Flowers.IsFlowerVaseProgress(id)).map((id) => [id]),
     server: ({ flowers }) => flowers.claimedVases.map((id) => [id]),
   },
+  clothes: {
+    client: ({ Cloth }) => Cloth.PlayerCloth.values().map((id) => [id]),
+    server: ({ clothes }) => clothes.map((id) => [id]),
+  },
   employees: {
     client: ({ Employee }) =>
       Employee.EmployeeListByOwned().map(({ info }) => [info.id, info.level, info.exp, info.breakLv, ...info.reward]),
