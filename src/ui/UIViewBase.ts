@@ -164,6 +164,16 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
     this.SetPromiseResolve(step);
   }
 
+  /** For a view of one request: sends it now, and again whenever the client has caught up, with `AllSettleDone` after. */
+  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown): void {
+    const load = () => {
+      this.OnP(1);
+      request(() => this.ReP(1), this.FailP);
+    };
+    EventMgr.on(EventID.CAUGHT_UP, load, this);
+    load();
+  }
+
   /** A step has failed: the close gate opens and the handler never runs. Bound, so pass it on as it is. */
   readonly FailP = (): void => {
     this.m_promiseSettleInfo.abandon();
