@@ -3,6 +3,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
+import { ALL_APPLICANTS, DealType } from '@/game/guild/guildApi';
 import { WaterSource } from '@/game/player/playerApi';
 
 // More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
@@ -34,6 +35,11 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   rename: ({ modules }, chance) => modules.User.send_ChangeUserName(`花匠${chance.whole(1, 9)}`),
   sign: ({ modules }, chance) => modules.User.send_ChangeUserSign(`${chance.whole(1, 9)}`),
   donate: ({ modules }, chance) => void modules.Guild.req_donate(chance.whole(1, 3)),
+  admit: ({ modules }) => void modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 0),
+  openGifts: ({ modules }) => void modules.Guild.req_GuildBatchDraw(),
+  upgradeCart: ({ modules }) => void modules.Pve.req_huacheUpLv(),
+  emptyCart: ({ modules }) => void modules.Pve.req_getHuacheReward(),
+  claimCartLevel: ({ modules }, chance) => void modules.Pve.req_getHuacheLvReward(chance.whole(1, 3)),
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
 };
 
@@ -65,6 +71,9 @@ function strike({ server }: Game, chance: Chance): string {
 it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
   const game = await startGame({ player: wealthyPlayer, seed });
   game.allowErrors(/./);
+  void game.modules.Guild.req_getMyGuildInfo();
+  void game.modules.Pve.req_newTourDatas();
+  await game.advance({ seconds: 1 });
   const chance = new Chance(seed);
   const names = Object.keys(actions);
   const story: string[] = [];
@@ -78,7 +87,7 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
   while (game.server.isHolding) await game.idle(1);
   await game.idle(QUIET_SECONDS);
   try {
-    await assertAgreement(game);
+    await assertAgreement(game, 'donations', 'tour', 'cart');
   } catch (error) {
     throw new Error(`${story.join(', ')}\n${error instanceof Error ? error.message : error}`);
   }
