@@ -1,11 +1,16 @@
 import type { TableName, TableRowInput } from '@/config/tables';
 
-/** A drawing: SVG markup in a box of `width` by `height` pixels, y down. Made with the helpers of `content/art`. */
+/**
+ * SVG markup in a box of `width` by `height` pixels, y down. Drawn with the helpers of `content/art`, or painted: see
+ * `binary`.
+ */
 export interface Picture {
   readonly kind: 'picture';
   readonly width: number;
   readonly height: number;
   readonly body: string;
+  /** The finished file of a painted picture, which is published as it is. */
+  readonly png?: Uint8Array;
 }
 
 export interface JsonFile {
@@ -18,7 +23,7 @@ export interface TextFile {
   readonly text: string;
 }
 
-/** Ready-made bytes, such as a sound or a painted picture. */
+/** Ready-made bytes, such as a sound. */
 export interface BinaryFile {
   readonly kind: 'binary';
   /** With its dot. */
@@ -57,8 +62,11 @@ export interface ContentPack {
   readonly texts?: Readonly<Record<string, string>>;
   /** CDN files by their path under the root folder, with extension ("h5icon/10010001.png"); a skeleton has none. */
   readonly cdn?: Readonly<Record<string, ContentFile>>;
-  /** Pictures shipped with the client, by the literal that names them in the code, which starts with "art/". */
-  readonly pictures?: Readonly<Record<`art/${string}`, Picture>>;
+  /**
+   * Pictures shipped with the client, by the literal that names them in the code. An "icon/…" that no pack brings is
+   * taken from the icon set.
+   */
+  readonly pictures?: Readonly<Record<`${'art' | 'icon'}/${string}`, Picture>>;
   /** Data bundles by name; in each, files by asset path, without extension. */
   readonly bundles?: Readonly<Record<string, Readonly<Record<string, ContentFile>>>>;
   /** Web pages beside the game, by their path under the site's root. */
@@ -84,8 +92,18 @@ export function text(content: string): TextFile {
   return { kind: 'text', text: content };
 }
 
-export function binary(extension: string, bytes: Uint8Array): BinaryFile {
-  return { kind: 'binary', extension, bytes };
+/** A finished file. A PNG goes wherever a drawing does: alone, resized, or as a part of larger drawings. */
+export function binary(extension: '.png', bytes: Uint8Array): Picture;
+export function binary(extension: string, bytes: Uint8Array): BinaryFile;
+export function binary(extension: string, bytes: Uint8Array): Picture | BinaryFile {
+  return extension === '.png' ? painted(Buffer.from(bytes)) : { kind: 'binary', extension, bytes };
+}
+
+function painted(png: Buffer): Picture {
+  if (png.toString('latin1', 1, 4) !== 'PNG') throw new Error('a ".png" holds no PNG picture');
+  const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)];
+  const href = `data:image/png;base64,${png.toString('base64')}`;
+  return { kind: 'picture', width, height, body: `<image width="${width}" height="${height}" href="${href}"/>`, png };
 }
 
 /** Builds a record from a list, for the `texts` and `cdn` of a catalogue: `collect(FLOWERS, (f) => ({ [key]: value }))`. */

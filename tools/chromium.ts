@@ -1,7 +1,8 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { accessSync, constants, existsSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type LaunchOptions } from '@playwright/test';
+import { CommandError } from './CommandError';
 
 const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe'];
 const MAC_PROGRAMS = ['Chromium', 'Google Chrome'].map((name) => `/Applications/${name}.app/Contents/MacOS/${name}`);
@@ -30,9 +31,18 @@ function onPath(program: string): string | undefined {
   return folders.map((folder) => path.join(folder, program)).find(existsSync);
 }
 
+function isProgram(file: string): boolean {
+  try {
+    accessSync(file, constants.X_OK);
+    return statSync(file).isFile();
+  } catch {
+    return false;
+  }
+}
+
 function findChromium(): string | undefined {
   const chosen = process.env.CHROMIUM_PATH;
-  if (chosen && !existsSync(chosen)) throw new Error(`CHROMIUM_PATH names "${chosen}", which does not exist.`);
+  if (chosen && !isProgram(chosen)) throw new CommandError(`CHROMIUM_PATH names "${chosen}", which is no program.`);
   const candidates = [chosen, ...PROGRAM_NAMES.map(onPath), ...MAC_PROGRAMS, chromium.executablePath()];
   return candidates.find((file) => file && existsSync(file));
 }
@@ -56,11 +66,13 @@ export function ensureChromium(): void {
   if (!findChromium()) installWithApt('chromium');
   if (!findChromium()) spawnSync('npx playwright install --no-shell chromium', { shell: true, stdio: 'inherit' });
   if (!findChromium()) {
-    throw new Error('Chromium is missing. Install it ("sudo apt-get install chromium") or set CHROMIUM_PATH.');
+    throw new CommandError('Chromium is missing. Install it ("sudo apt-get install chromium") or set CHROMIUM_PATH.');
   }
   if (!hasChineseFont()) installWithApt('fontconfig', 'fonts-noto-cjk');
   if (!hasChineseFont()) {
-    throw new Error('A Chinese font is missing. Install one ("sudo apt-get install fontconfig fonts-noto-cjk").');
+    throw new CommandError(
+      'A Chinese font is missing. Install one ("sudo apt-get install fontconfig fonts-noto-cjk").',
+    );
   }
 }
 

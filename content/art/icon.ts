@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Picture } from '../pack';
+import { OWN_ICONS } from './ownIcons';
 import { group, picture, place } from './svg';
 
 interface IconSet {
@@ -29,6 +30,9 @@ function iconSet(): IconSet {
 }
 
 function bodyOf(name: string): string | undefined {
+  const own = OWN_ICONS[name];
+  const { width } = iconSet();
+  if (own) return group({ x: width / 2, y: width / 2, scale: width / ICON_SIZE }, own);
   const { icons, aliases } = iconSet();
   return icons[aliases[name]?.parent ?? name]?.body;
 }

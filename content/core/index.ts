@@ -1,7 +1,7 @@
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import { icon } from '../art/icon';
-import { stepThatOpens } from '../mainui/mainChain';
+import { claimOf, stepThatOpens } from '../mainui/mainChain';
 import { collect, defineContent } from '../pack';
 import { LIFETIME_CARD, MONTH_CARD } from '../purchase/catalogue';
 import { ENTITLEMENTS } from './entitlements';
@@ -101,7 +101,7 @@ const tipKey = (id: number) => `unlock_no_say_${id}`;
 
 function conditionOf({ id, name, level, guildLevel, needsCard }: Feature) {
   const step = stepThatOpens(id);
-  if (step) return { type: UnlockType.MainTask, number: step.id, tip: `完成主线「${step.goal.text}」解锁${name}` };
+  if (step) return { type: UnlockType.MainTask, number: step.id, tip: `${claimOf(step)}后解锁${name}` };
   if (level) return { type: UnlockType.Level, number: level, tip: `${level}级解锁${name}` };
   if (guildLevel) return { type: UnlockType.Guild, number: guildLevel, tip: `加入商会后解锁${name}` };
   if (needsCard) return { type: UnlockType.Item, number: MONTH_CARD, tip: `开通月卡或终身卡解锁${name}` };

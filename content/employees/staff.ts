@@ -39,8 +39,8 @@ export const STAFF: readonly Member[] = [
     taste: [Tag.Fresh],
     flowers: ['sunflower', 'daisy', 'cosmos'],
     skills: [['晨间挑水', 'droplet', 'water'], ['元气招呼', 'waving-hand', 'customers'], ['小太阳', 'sun', 'fame']],
-    look: { hair: '#f5b04c', hairstyle: 'twinTails', eyes: P.orange, top: P.white, apron: P.leaf, holds: 'sunflower', extras: ['bow'], wears: 'skirt', bottom: P.gold, shoes: P.red },
-    outfit: ['fairSkin', 'ponytail', 'bow', 'blouse', 'pinkSkirt', 'trainers'],
+    look: { hair: '#f5b04c', hairstyle: 'twinTails', eyes: P.orange, top: P.white, apron: P.leaf, holds: 'sunflower', extras: ['bow'], wears: 'skirt', bottom: P.pink, shoes: P.red },
+    outfit: ['fairSkin', 'kuiHair', 'bow', 'apron', 'pinkSkirt', 'trainers'],
   },
   {
     id: Employee.Che,
@@ -51,8 +51,8 @@ export const STAFF: readonly Member[] = [
     taste: [Tag.Fresh, Tag.Elegant],
     flowers: ['forgetMeNot', 'lavender', 'hydrangea', 'lotus'],
     skills: [['山泉引路', 'fountain', 'refills'], ['雨水收集', 'umbrella-with-rain-drops', 'water'], ['绿手指', 'herb', 'fame']],
-    look: { hair: '#4f6b5c', hairstyle: 'short', eyes: P.teal, top: P.mint, apron: '#5b86c4', holds: 'potted-plant', extras: ['sprout'], wears: 'trousers', bottom: '#5b86c4', shoes: P.gold },
-    outfit: ['fairSkin', 'tousled', 'apron', 'jeans', 'rainBoots'],
+    look: { hair: '#4f6b5c', hairstyle: 'short', eyes: P.teal, top: P.cream, apron: P.leaf, holds: 'potted-plant', extras: ['sprout'], wears: 'trousers', bottom: '#5b86c4', shoes: P.gold },
+    outfit: ['fairSkin', 'cheHair', 'sprout', 'apron', 'jeans', 'rainBoots'],
   },
   {
     id: Employee.Mian,
@@ -64,7 +64,7 @@ export const STAFF: readonly Member[] = [
     flowers: ['rose', 'tulip', 'cherry'],
     skills: [['一杯花茶', 'teacup-without-handle', 'customers'], ['再坐一会', 'couch-and-lamp', 'invitations'], ['招财猫', 'cat-face', 'fame']],
     look: { hair: '#c98f6b', hairstyle: 'bob', top: P.pink, apron: P.white, holds: 'teapot', extras: ['catEars'], wears: 'skirt', bottom: P.rose, shoes: P.woodDark },
-    outfit: ['fairSkin', 'bob', 'bunnyEars', 'apron', 'pinkSkirt', 'leatherShoes'],
+    outfit: ['fairSkin', 'mianHair', 'catEars', 'roseDress', 'leatherShoes'],
   },
   {
     id: Employee.Mo,
@@ -76,7 +76,7 @@ export const STAFF: readonly Member[] = [
     flowers: ['narcissus', 'calla', 'iris'],
     skills: [['精打细算', 'abacus', 'refills'], ['陈列有方', 'straight-ruler', 'tables'], ['金字招牌', 'trophy', 'fame']],
     look: { hair: '#3b3f63', hairstyle: 'neat', eyes: P.blue, top: P.navy, holds: 'open-book', extras: ['glasses'], wears: 'trousers', bottom: '#6f6a80', shoes: P.soil },
-    outfit: ['fairSkin', 'tousled', 'glasses', 'blazer', 'slacks', 'leatherShoes'],
+    outfit: ['fairSkin', 'moHair', 'glasses', 'blazer', 'slacks', 'leatherShoes'],
   },
   {
     id: Employee.Jin,
@@ -87,8 +87,8 @@ export const STAFF: readonly Member[] = [
     taste: [Tag.Elegant, Tag.Romantic],
     flowers: ['peony', 'lily', 'orchid', 'dahlia'],
     skills: [['错落有致', 'amphora', 'tables'], ['花笺相邀', 'love-letter', 'invitations'], ['名动四方', 'red-paper-lantern', 'fame']],
-    look: { hair: '#43303f', hairstyle: 'buns', eyes: P.rose, top: '#7cc9c0', holds: 'folding-hand-fan', extras: ['flowers'], wears: 'gown', bottom: P.cream, shoes: P.red },
-    outfit: ['fairSkin', 'buns', 'roseDress', 'leatherShoes'],
+    look: { hair: '#4b3f5c', hairstyle: 'buns', eyes: P.rose, top: '#7cc9c0', holds: 'folding-hand-fan', extras: ['flowers'], wears: 'gown', bottom: P.cream, shoes: P.red },
+    outfit: ['fairSkin', 'buns', 'wreath', 'floralDress', 'leatherShoes'],
   },
   {
     id: Employee.Xing,
@@ -100,6 +100,6 @@ export const STAFF: readonly Member[] = [
     flowers: ['nightCereus', 'blueRose', 'bellflower', 'lilyOfTheValley'],
     skills: [['月光凝露', 'crescent-moon', 'water'], ['星星引路', 'glowing-star', 'customers'], ['花开魔法', 'magic-wand', 'fame']],
     look: { hair: '#cdb6f5', hairstyle: 'long', eyes: P.purple, top: '#6b5bc4', holds: 'crystal-ball', extras: ['witchHat'], wears: 'gown', bottom: '#51449e', shoes: P.gold },
-    outfit: ['fairSkin', 'longHair', 'starDress', 'leatherShoes'],
+    outfit: ['fairSkin', 'xingHair', 'witchHat', 'starDress', 'leatherShoes'],
   },
 ];

@@ -10,7 +10,7 @@ import { Guide } from '../guide/catalogue';
 import { Corner, Grade, MATERIAL_TIERS, PLANT_SPEED_UP } from '../items/catalogue';
 import { defineItems } from '../items/defineItems';
 import { giftBox } from '../items/packs';
-import { stepThatOpens, stepThatStarts } from '../mainui/mainChain';
+import { claimOf, stepThatOpens, stepThatStarts } from '../mainui/mainChain';
 import { collect, defineContent } from '../pack';
 import { FIRST_FIELDS, MATERIAL_BOXES } from './catalogue';
 import { fieldDemo } from './demo';
@@ -47,7 +47,7 @@ const fields = times(FIELD_COUNT, (index) => {
     unlock_value: task?.id ?? 0,
     unlock_tip: `field_unlock_tip_${id}`,
   };
-  const conditions = [level > 1 && `${level}级`, task && `完成主线「${task.goal.text}」`];
+  const conditions = [level > 1 && `${level}级`, task && claimOf(task)];
   return { row, tip: `${conditions.filter(Boolean).join('并')}后可以开垦` };
 });
 

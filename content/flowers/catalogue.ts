@@ -201,6 +201,12 @@ export const ARRANGEMENTS: readonly Arrangement[] = vasesWithRecipes
   .flatMap(({ arrangements }) => arrangements)
   .map((arrangement, index) => ({ ...arrangement, id: FIRST_ARRANGEMENT + index }));
 
+/** The type check finds a missing look as well, but a start does without it. */
+export function requireLooks(things: readonly { readonly key: string }[], looks: object, file: string): void {
+  const lost = things.find(({ key }) => !(key in looks));
+  if (lost) throw new Error(`"${lost.key}" has no look in ${file}`);
+}
+
 /** What the tutorial works with: the three flowers make the arrangement in the vase. */
 export const STARTER = {
   flowers: [flower('rose'), flower('daisy'), flower('forgetMeNot')],

@@ -1,4 +1,3 @@
-import { UseType } from '@/game/items/itemsApi';
 import { ICON_SIZE } from '../art/icon';
 import { resize } from '../art/svg';
 import { BagTab } from '../items/catalogue';
@@ -20,9 +19,7 @@ function itemsOfFlower(flower: Flower): ItemSource[] {
       grade,
       icon: cardIcon(flower),
       cells: {
-        jump_id: [[Jump.CollectionShop]],
-        can_use: 1,
-        use_type: UseType.Jump,
+        jump_id: [[Jump.Cultivate], [Jump.CollectionShop]],
         redpoint_type: BADGED_WHILE_NEW,
       },
     },

@@ -16,11 +16,11 @@ export const CAST = {
   helper: {
     id: 1001,
     name: '小满',
-    outfit: ['fairSkin', 'ponytail', 'strawHat', 'apron', 'jeans', 'rainBoots'],
+    outfit: ['fairSkin', 'helperHair', 'strawHat', 'apron', 'jeans', 'rainBoots'],
     look: {
       hair: '#a8683f',
       hairstyle: 'braids',
-      eyes: P.leaf,
+      eyes: '#b9743f',
       top: P.cream,
       apron: P.leaf,
       holds: 'bouquet',

@@ -1,5 +1,6 @@
-import { ICON_SIZE, iconAt } from '../art/icon';
+import { ICON_SIZE, icon, iconAt } from '../art/icon';
 import { lettering } from '../art/lettering';
+import { coin, drop, emblem, outlined } from '../art/ownIcons';
 import { darken, lighten, PALETTE } from '../art/palette';
 import {
   circle,
@@ -12,7 +13,6 @@ import {
   path,
   picture,
   rect,
-  ring,
   type Shapes,
   sparkle,
   star,
@@ -21,32 +21,8 @@ import type { Picture } from '../pack';
 
 const { white, cream, gold, yellow, leaf, leafLight, wood, soil, sky, blue, pink, rose, purple, lilac } = PALETTE;
 
-const outlined = (fill: string) => ({ fill, stroke: darken(fill, 0.22), strokeWidth: 3 });
-
 function centred(...shapes: Shapes[]): Picture {
   return picture(ICON_SIZE, ICON_SIZE, group({ x: ICON_SIZE / 2, y: ICON_SIZE / 2 }, shapes));
-}
-
-function emblem(x: number, y: number, radius: number, color: string, centre: string): string {
-  return group({ x, y, scale: radius / 10 }, ring(5, circle(0, -5.8, 4.2, color)), circle(0, 0, 3.4, centre));
-}
-
-function coin(metal: string): Shapes {
-  return [
-    circle(0, 3, 53, darken(metal, 0.2)),
-    circle(0, -3, 52, metal),
-    circle(0, -3, 40, { fill: darken(metal, 0.08), stroke: lighten(metal, 0.45), strokeWidth: 4 }),
-    emblem(0, -2, 28, lighten(metal, 0.6), metal),
-    sparkle(-27, -29, 11),
-  ];
-}
-
-function drop(top: string, bottom: string): Shapes {
-  const outline = 'M0-56C12-32 42-8 42 16C42 70-42 70-42 16C-42-8-12-32 0-56Z';
-  return [
-    gradient([top, bottom], (fill) => path(outline, { ...outlined(bottom), fill })),
-    line('M-27 12Q-29 32-12 40', white, 7, 0.75),
-  ];
 }
 
 function flask(outline: string, liquid: string, label: Shapes): Shapes {
@@ -80,9 +56,9 @@ const SQUARE_FLASK = 'M-14-40V-30H-26Q-44-30-44-12V40Q-44 57-26 57H26Q44 57 44 4
 
 export const ICONS = {
   gem: centred(iconAt('gem-stone', 0, 2, 124), sparkle(40, -42, 14, yellow)),
-  coin: centred(coin(gold)),
+  coin: icon('coin'),
   guildGold: centred(coin('#5cc9a7')),
-  water: centred(drop(sky, blue)),
+  water: icon('droplet'),
   exp: centred(
     star(0, 7, 64, darken(leaf, 0.1)),
     star(0, 2, 60, leafLight),

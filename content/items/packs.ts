@@ -4,6 +4,7 @@ import { ICON_SIZE, icon, iconAt } from '../art/icon';
 import { darken, lighten, PALETTE } from '../art/palette';
 import { circle, ellipse, group, path, picture, rect, ring, sparkle } from '../art/svg';
 import { FLOWERS } from '../flowers/catalogue';
+import { Jump } from '../jumps/catalogue';
 import type { Picture } from '../pack';
 import * as ids from './catalogue';
 import { Corner, Fusion, Grade } from './catalogue';
@@ -70,7 +71,7 @@ const PACKS: readonly Pack[] = [
     name: '好运福袋',
     description: '摇一摇，沙沙作响。里面会是什么呢？',
     grade: Grade.A,
-    icon: icon('red-envelope'),
+    icon: icon('lucky-bag'),
     useType: UseType.RandomDrop,
     cells: { icon_corner_url: Corner.Random },
     content: [
@@ -156,7 +157,7 @@ export const packItems: readonly ItemSource[] = [
     description: '“新到一批好货，欢迎来商店看看！”',
     grade: Grade.C,
     icon: icon('rolled-up-newspaper'),
-    cells: { can_use: 1, use_type: UseType.Jump, redpoint_type: BADGED_UNTIL_SEEN },
+    cells: { jump_id: [[Jump.ExchangeShop]], redpoint_type: BADGED_UNTIL_SEEN },
   },
   {
     id: ids.CRYSTAL_SHARD,

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { FLOWERS } from '../flowers/catalogue';
 import { cultivationMaterials } from '../flowers/progression';
+import { EXP } from '../items/catalogue';
 import { PLAYER_LEVELS } from '../player/levels';
 import { MAIN_STEPS } from './mainChain';
 
@@ -9,6 +10,11 @@ it('pays no more at a level than its card on the growth path can show', () => {
   expect(PLAYER_LEVELS.filter(({ level_reward }) => Array.isArray(level_reward) && level_reward.length > 4)).toEqual(
     [],
   );
+});
+
+it('brings no level together with a guide, which would keep its card away', () => {
+  const paying = MAIN_STEPS.filter(({ guide, reward }) => guide && reward.some(([itemId]) => itemId === EXP));
+  expect(paying.map(({ goal }) => goal.text)).toEqual([]);
 });
 
 it('has handed out the cards and materials of every flower that a step asks for', () => {

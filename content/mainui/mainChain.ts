@@ -7,7 +7,7 @@ import { Stickers } from '../chat/catalogue';
 import { MOON_TICKET } from '../draws/catalogue';
 import { Employee, Gift } from '../employees/catalogue';
 import { flower, STARTER } from '../flowers/catalogue';
-import { Guide, type GuideId, Story } from '../guide/catalogue';
+import { Guide, type GuideId, Hint, Story } from '../guide/catalogue';
 import { COIN, EXP, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP, WATER } from '../items/catalogue';
 import { Jump } from '../jumps/catalogue';
 import { Furniture, itemOf } from '../mapunits/catalogue';
@@ -16,7 +16,10 @@ import { STEP_ITEM } from '../social/catalogue';
 import { BRICK } from '../teams/catalogue';
 import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
 
-/** What a claim sets off. A story and a guide would play over each other, so a step has at most one. */
+/**
+ * What a claim sets off. A story and a guide would play over each other, so a step has at most one. A guide also keeps
+ * the card of a new level away, so a step that starts one pays no experience.
+ */
 type Sequel = ({ story?: number; guide?: never } | { guide?: GuideId; story?: never }) & {
   /** Features that a guide introduces open with its step, so that the guide finds them untouched. */
   opens?: readonly Function_ID[];
@@ -66,30 +69,30 @@ const CHAPTERS = [
     steps: [
       // Done in the newcomer's guide. Whoever left that early is led back to the greenhouse.
       step(Goals.ownFlowers(1), rose.id, [[COIN, 50]]),
-      step({ ...Goals.plant(1), jump: Jump.PlantWithDemo }, rose.seedId, pay(50, 15)),
-      // These two pay the experience of the first level, whose reward the guide then claims.
-      step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3], [EXP, 25]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),
+      // Brings level 2, whose reward the next step's guide claims.
+      step({ ...Goals.plant(1), jump: Jump.PlantWithDemo }, rose.seedId, pay(50, 40)),
+      step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),
       step(Goals.harvest(2), rose.id, [...cardKit('daisy'), [EXP, 10]], { story: Story.FirstHarvest }),
-      step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), [COIN, 150]]),
-      step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], ...pay(200, 10)], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
+      step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), ...pay(150, 10)]),
+      step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], [COIN, 200]], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
       step(Goals.upgradeFlowers(1), rose.seedId, starterFlowers(10), { guide: Guide.Orders, opens: [Function_ID.FlowerOrder_1004] }),
-      step(Goals.orders(2), COIN, pay(200, 20), { story: Story.FirstOrder }),
-      step(Goals.harvest(10), daisy.id, pay(400, 15), { guide: Guide.BuyField }),
+      step(Goals.orders(2), COIN, pay(200, 35), { story: Story.FirstOrder }),
+      step(Goals.harvest(10), daisy.id, [[COIN, 400]], { guide: Guide.BuyField }),
     ],
   },
   {
     name: '第一束花',
     description: '把鲜花插进陶罐，摆上窗边。小镇的客人，正循着香气走来。',
     steps: [
-      step(Goals.buyFields(1), rose.seedId, [[WATER, 20], [EXP, 15]], { guide: Guide.Tasks, opens: [Function_ID.DailyTask_1010, Function_ID.SuccessTask_1011] }),
+      step(Goals.buyFields(1), rose.seedId, [[WATER, 20]], { guide: Guide.Tasks, opens: [Function_ID.DailyTask_1010, Function_ID.SuccessTask_1011] }),
       step(Goals.dailyTasks(1), GEM, starterFlowers(6), { guide: Guide.Arrange, opens: [Function_ID.FlowerArt_1005] }),
-      step(firstBouquet, JUG, [[BOUQUET, 1], [EXP, 20]], { guide: Guide.Sell, opens: [Function_ID.Flower_SellTable_1006] }),
-      step(Goals.list(1), BOUQUET, [[TABLE_SPEED_UP, 3], [EXP, 20]]),
+      step(firstBouquet, JUG, [[BOUQUET, 1]], { guide: Guide.Sell, opens: [Function_ID.Flower_SellTable_1006] }),
+      step(Goals.list(1), BOUQUET, [[TABLE_SPEED_UP, 3], [EXP, 55]]),
       step(Goals.sell(1), COIN, pay(200, 30), { story: Story.FirstSale }),
       step(Goals.level(3), EXP, [[BOUQUET, 3], [COIN, 200]], { guide: Guide.Customer, opens: [Function_ID.CustomerOrder_1007] }),
       // Guides look for map units in their first places, so nothing can be moved before the last of them.
-      step(Goals.customers(1), BOUQUET, [...cardKit('tulip'), [EXP, 30]], { story: Story.FirstCustomer, opens: [Function_ID.Fitment_1045] }),
-      step(Goals.ownFlowers(4), flower('tulip').id, [[HAT, 1], [EXP, 30]], { guide: Guide.Wardrobe, ...prize }),
+      step(Goals.customers(1), BOUQUET, [...cardKit('tulip'), [EXP, 60]], { story: Story.FirstCustomer, opens: [Function_ID.Fitment_1045] }),
+      step(Goals.ownFlowers(4), flower('tulip').id, [[HAT, 1]], { guide: Guide.Wardrobe, ...prize }),
     ],
   },
   {
@@ -100,8 +103,8 @@ const CHAPTERS = [
       step(Goals.decorate(1), STAND, [...cardKit('cosmos'), [EXP, 30]]),
       step(Goals.ownFlowers(5), flower('cosmos').id, pay(300, 40)),
       step(Goals.level(4), EXP, [[GEM, 20], [itemOf(Furniture.Sofa), 1], [WATER, 20]]),
-      step(Goals.ownEmployees(1), Employee.Kui, pay(200, 30), { story: Story.FirstEmployee }),
-      step(Goals.orders(15), COIN, [...oneOfEachGift, ...pay(300, 40)], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
+      step(Goals.ownEmployees(1), Employee.Kui, pay(200, 70), { story: Story.FirstEmployee }),
+      step(Goals.orders(15), COIN, [...oneOfEachGift, [COIN, 300]], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
       step(Goals.gifts(1), Gift.Cake, [vase('basket'), ...pay(300, 40)], prize),
       step(Goals.shopLevel(2), GEM, [...cardKit('sunflower'), [GEM, 50]], { story: Story.ShopUpgraded }),
     ],
@@ -117,8 +120,8 @@ const CHAPTERS = [
       step(Goals.arrange(15), vase('basket')[0], pay(800, 100), { opens: [Function_ID.DailySignIn_1017] }),
       step(Goals.signIn(1), GEM, [[COIN, 300]]),
       step(Goals.ownFlowers(8), flower('carnation').id, [[WATER, 20], [EXP, 60]]),
-      step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 100]]),
-      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [EXP, 120], [COIN, FIRST_EXCHANGE_PRICE]], { guide: Guide.Exchange, opens: EXCHANGE_SHOPS }),
+      step(Goals.buyTables(1), BOUQUET, [...cardKit('pansy'), [EXP, 220]]),
+      step(Goals.upgradeFlowers(5), daisy.seedId, [...cardKit('poppy'), [COIN, FIRST_EXCHANGE_PRICE]], { guide: Guide.Exchange, opens: EXCHANGE_SHOPS }),
       step(Goals.customers(8), BOUQUET, [...cardKit('narcissus'), [EXP, 120]], prize),
     ],
   },
@@ -141,12 +144,12 @@ const CHAPTERS = [
     description: '隔壁的花店也亮起了灯。串个门，交个朋友，再推上花车去看看外面的世界。',
     steps: [
       // The first friend: the request is accepted,
-      step(Goals.harvest(150), rose.id, pay(800, 100), { guide: Guide.FriendRequest, opens: [Function_ID.Friend_1012] }),
+      step(Goals.harvest(150), rose.id, [[COIN, 800]], { guide: Guide.FriendRequest, opens: [Function_ID.Friend_1012] }),
       // and then their home is visited.
-      step(Goals.orders(28), COIN, [...pay(800, 100), [STEP_ITEM, 3]], { guide: Guide.FriendVisit, opens: [Function_ID.GoodLike] }),
-      step(Goals.ownFlowers(12), flower('lily').id, [...starterFlowers(20), [EXP, 100]], { opens: [Function_ID.Trade_1015], ...prize }),
-      step(Goals.offerAtStall(1), COIN, [[WATER, 20], [EXP, 60]]),
-      step(Goals.orders(35), COIN, [[GEM, 50], [EXP, 100]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
+      step(Goals.orders(28), COIN, [[COIN, 800], [STEP_ITEM, 3]], { guide: Guide.FriendVisit, opens: [Function_ID.GoodLike] }),
+      step(Goals.ownFlowers(12), flower('lily').id, [...starterFlowers(20), [EXP, 300]], { opens: [Function_ID.Trade_1015], ...prize }),
+      step(Goals.offerAtStall(1), COIN, [[WATER, 20], [EXP, 160]]),
+      step(Goals.orders(35), COIN, [[GEM, 50]], { guide: Guide.Tour, opens: [Function_ID.PVE_1039] }),
       step(Goals.winBattles(3), rose.seedId, pay(1000, 120)),
       // The pop-up of the limited pool follows, which a story or a guide would keep away.
       step(Goals.ownFlowers(13), flower('bellflower').id, [[MOON_TICKET, 10], [GEM, 50], [EXP, 120]], { opens: DRAWS, ...prize }),
@@ -175,6 +178,11 @@ export const MAIN_STEPS = CHAPTERS.flatMap(({ steps }, index) =>
   steps.map((each) => ({ ...each, chapter: index + 1 })),
 ).map((each, index) => ({ ...each, id: index + 1, taskId: FIRST_TASK_ID + index }));
 
+/** What a lock asks for. A step that is only done has opened nothing yet. */
+export function claimOf({ goal }: { readonly goal: Goal }): string {
+  return `领取主线「${goal.text}」的奖励`;
+}
+
 export function stepThatOpens(feature: Function_ID) {
   return MAIN_STEPS.find(({ opens }) => opens?.includes(feature));
 }
@@ -183,8 +191,16 @@ export function stepThatStarts(guideId: number) {
   return MAIN_STEPS.find(({ guide }) => guide === guideId);
 }
 
+/** After the first chapter no hint moves the map, which the player has placed. The wardrobe's is in the menu. */
+function hintAt(chapter: number, { hint }: Goal): number {
+  return chapter === 1 || hint === Hint.Wardrobe ? hint : 0;
+}
+
 export const mainChain = {
-  task: MAIN_STEPS.map(({ taskId, goal, reward }) => taskRow(taskId, goal, reward)),
+  task: MAIN_STEPS.map(({ taskId, chapter, goal, reward }) => ({
+    ...taskRow(taskId, goal, reward),
+    weakGuide: hintAt(chapter, goal),
+  })),
   taskmain: MAIN_STEPS.map(
     ({ id, chapter, taskId, icon, reward, story, isPrize }): TableRowInput<'taskmain'> => ({
       id,

@@ -89,7 +89,7 @@ export function diamondHeap(stones: number): Picture {
     180,
     circle(100, 96, 78, lighten(P.sky, 0.6)),
     shadow(100, 160, 36 + 8 * stones, 10),
-    heap.toReversed(),
+    [...heap].reverse(),
     [sparkle(166, 48, 13, P.gold), sparkle(32, 70, 9, P.gold)],
   );
 }

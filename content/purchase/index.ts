@@ -36,7 +36,7 @@ const NOTES = [
 // biome-ignore format: one tab to a line
 const TABS = [
   { feature: Function_ID.Recharge_1043, banner: shopBanner(P.blue, ['coin', icon('gem-stone'), 'money-bag']) },
-  { feature: Function_ID.DirectPurchaseGift_1046, banner: shopBanner(P.pink, ['bouquet', PRESENTS.pink, 'red-envelope']) },
+  { feature: Function_ID.DirectPurchaseGift_1046, banner: shopBanner(P.pink, ['bouquet', PRESENTS.pink, 'lucky-bag']) },
   { feature: Function_ID.BonusCard_FlowerShop_1029, banner: shopBanner(P.gold, ['gem-stone', CARD_FACES.month, 'crown']) },
   { feature: Function_ID.ADGift_1049, banner: shopBanner(P.teal, ['popcorn', PRESENTS.blue, 'film-projector']) },
   { feature: Function_ID.DrawCardGift_1054, banner: shopBanner(P.purple, ['crescent-moon', PRESENTS.purple, 'crystal-ball']) },

@@ -140,10 +140,10 @@ export const productTables = {
 
 export const productTexts = {
   ...collect(PRODUCTS, ({ id, name }) => ({ [`pay_name_${id}`]: name })),
-  daily_purchase_limit: '每日限购',
-  weekly_purchase_limit: '每周限购',
-  monthly_purchase_limit: '每月限购',
-  lifetime_purchase_limit: '终身限购',
+  daily_purchase_limit: '今日已购',
+  weekly_purchase_limit: '本周已购',
+  monthly_purchase_limit: '本月已购',
+  lifetime_purchase_limit: '累计已购',
   first_gift_tip1: '还没到这一天，明天再来看看吧',
   first_gift_tip2: '这一天的奖励已经领取过了',
 };

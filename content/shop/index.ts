@@ -41,7 +41,7 @@ const BOXES: readonly (readonly [orders: number, ...Reward[]])[] = [
 const TASK_ICONS = {
   pyxh: 'tulip',
   djts: 'glowing-star',
-  frd: 'chart-increasing',
+  frd: 'rosette',
   jshp: 'amphora',
   sjgy: 'woman-farmer-light',
 };

@@ -39,10 +39,11 @@ function growableFlowers(ctx: Context): number[] {
 
 /** Draws from one of the "least#most" cells of the `order_refresh` row for the player's level. */
 function drawFor(ctx: Context, column: 'flower_species_count' | 'flower_num' | 'flower_time'): number {
-  const row = ctx.tables.rows('order_refresh').findLast(({ level_range }) => {
+  const reached = ctx.tables.rows('order_refresh').filter(({ level_range }) => {
     const [lowest = 0] = cellNumbers(level_range).flat();
     return lowest <= ctx.player.level;
   });
+  const row = reached.at(-1);
   const [least = 1, most = least] = cellNumbers(row?.[column] ?? '').flat();
   return ctx.random.int(least, most);
 }

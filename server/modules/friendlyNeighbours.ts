@@ -80,7 +80,9 @@ function guideFriend(ctx: Context): Context {
   const candidates = ctx.neighbourIds.filter((userId) => !areFriends(ctx, userId) && !hasBlocked(ctx, userId));
   const hasRoom = (userId: number) => hasRoomForFriend(ctx.other(userId));
   const isEqual = (userId: number) => ctx.peek(userId).vipLevel <= ctx.player.vipLevel && hasRoom(userId);
-  return ctx.other(candidates.findLast(isEqual) ?? candidates.find(hasRoom) ?? ctx.random.pick(ctx.neighbourIds));
+  return ctx.other(
+    [...candidates].reverse().find(isEqual) ?? candidates.find(hasRoom) ?? ctx.random.pick(ctx.neighbourIds),
+  );
 }
 
 function prepareRequestGuide(ctx: Context): void {

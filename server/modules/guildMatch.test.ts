@@ -89,7 +89,7 @@ test('a special flower scores a fifth more, and no other flower counts for its t
   const ann = await member('ann', withOwnGuild());
   const harvest = (flowerId: number) => ann.edit((_, ctx) => ctx.announce('harvested', { flowerId, count: 10 }));
   ann.edit((_, ctx) => void seasonOf(ctx).specialFlowers.push(flower('rose').id));
-  const id = offer(ann, '收获10朵红玫瑰');
+  const id = offer(ann, `收获10朵${flower('rose').name}`);
   await ann.call('guild.receive', 1, id);
   harvest(flower('daisy').id);
   expect(await ann.attempt('guild.submitTask', 1, id)).toBe('NotFinished');

@@ -6,6 +6,7 @@ import { inGuild, inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { guildMates, withDonors } from '@tests/harness/arrange/guildeco';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { cropOf } from '@tests/harness/sample';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { HouseOpenType, HouseState, SETTLEMENT_PERIOD } from '@/game/guildeco/guildecoApi';
@@ -195,7 +196,7 @@ describe('a flower house', () => {
     server.advance(QUICK_HOUSE.seconds);
     expect((await ann.call('guild.houseData', HOUSE)).houseData.reward?.eReward).toBe('');
     await ann.call('guild.harvestPast', HOUSE);
-    expect(ann.count(A)).toBe(before + 4);
+    expect(ann.count(A)).toBe(before + cropOf(A));
   });
 
   test('pays each planter two crops and no more, also when it is opened again in between', async () => {
@@ -217,7 +218,7 @@ describe('a flower house', () => {
     expect((await ann.call('guild.houseData', HOUSE)).houseData.reward?.period).toBe(SETTLEMENT_PERIOD);
     expect((await ann.call('guild.harvestPast', HOUSE)).houseData.status).toBe(HouseState.Running);
     expect(await ann.attempt('guild.harvestPast', HOUSE)).toBe('AlreadyClaimed');
-    expect([ann.count(A), bob.count(A)]).toEqual(before.map((count) => count + 8));
+    expect([ann.count(A), bob.count(A)]).toEqual(before.map((count) => count + 2 * cropOf(A)));
   });
 });
 

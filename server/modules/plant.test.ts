@@ -1,3 +1,4 @@
+import { cropOf, sample } from '@tests/harness/sample';
 import { expect, test } from 'vitest';
 import { Currency } from '../kit';
 import { unlockFlower } from '../rules/flowers';
@@ -32,9 +33,9 @@ test('work that fits no field, or cannot be paid for, is refused', async () => {
 });
 
 test.each([
-  [[], 4],
-  [[7], 3],
-  [[7, 8, 9], 2],
+  [[], cropOf(ROSE)],
+  [[7], cropOf(ROSE) - 1],
+  [[7, 8, 9, 10, 11, 12, 13], sample.row('flower_lv', `${ROSE}#1`).flower_reward_min],
 ])('a crop with the thieves %j yields %i flowers', async (stealInfo, flowers) => {
   const { ann } = await newcomer();
   ann.edit((player, ctx) => {

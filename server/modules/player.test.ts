@@ -1,8 +1,11 @@
 import { COIN, EXP, GEM, WATER } from '@content/items/catalogue';
 import { BLOSSOM_FRAME, DEFAULT_FRAME, STAR_FRAME, WELCOME_CODE } from '@content/player/catalogue';
+import { priceOf, sample } from '@tests/harness/sample';
 import { expect, test } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { DecorationType } from '@/game/player/ProfileType';
 import { UserInfoRequestType, WaterSource } from '@/game/player/playerApi';
+import { cellNumbers } from '../kit';
 import { isWaterAdvert } from '../rules/adverts';
 import { dayStart } from '../rules/calendar';
 import { TestServer } from '../testing/TestServer';
@@ -49,13 +52,17 @@ test('free water keeps its hours, bought water gets dearer, and both start afres
     await ann.call('game.receiveWater', source, index);
     return before - ann.count(GEM);
   };
+  const lateFee = cellNumbers(sample.row('globalconfig', 'globalconfig_4').neirong2)[0]?.[4];
   for (let day = 0; day < 2; day++) {
     server.advance(dayStart(server.now + DAY) + HOUR - server.now);
     expect(await ann.attempt('game.receiveWater', WaterSource.Free, 1)).toBe('NotReady');
     server.advance(14 * HOUR);
-    expect([await gemsSpentOn(WaterSource.Free, 1), await gemsSpentOn(WaterSource.Free, 2)]).toEqual([5, 0]);
+    expect([await gemsSpentOn(WaterSource.Free, 1), await gemsSpentOn(WaterSource.Free, 2)]).toEqual([lateFee, 0]);
     expect(await ann.attempt('game.receiveWater', WaterSource.Free, 2)).toBe('AlreadyClaimed');
-    expect([await gemsSpentOn(WaterSource.Diamonds), await gemsSpentOn(WaterSource.Diamonds)]).toEqual([10, 15]);
+    expect([await gemsSpentOn(WaterSource.Diamonds), await gemsSpentOn(WaterSource.Diamonds)]).toEqual([
+      priceOf(Function_ID.BuyWaterCostBunus_1008),
+      priceOf(Function_ID.BuyWaterCostBunus_1008, 2),
+    ]);
   }
 });
 

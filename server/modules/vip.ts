@@ -46,7 +46,8 @@ export default defineModule({
     productCredited(ctx, { product }) {
       const { vip, vipLevel } = ctx.player;
       vip.exp += itemAmounts(product.vip_exp)[0]?.count ?? 0;
-      const level = ctx.tables.rows('vip_level').findLast(({ exp }) => exp <= vip.exp)?.id ?? 0;
+      const reached = ctx.tables.rows('vip_level').filter(({ exp }) => exp <= vip.exp);
+      const level = reached.at(-1)?.id ?? 0;
       if (level > vipLevel) raiseVipTo(ctx, level);
     },
   },

@@ -14,7 +14,7 @@ export function priceRung({ tables }: Context, functionId: number, count: number
     .rows('purchase_frequency')
     .filter((row) => row.function_id === functionId)
     .sort((a, b) => a.purchase_count - b.purchase_count);
-  const rung = rungs.findLast((row) => row.purchase_count <= count) ?? rungs[0];
+  const rung = rungs.filter((row) => row.purchase_count <= count).at(-1) ?? rungs[0];
   return rung ?? refuse('NotFound', `feature ${functionId} has no prices`);
 }
 

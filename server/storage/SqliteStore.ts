@@ -61,7 +61,9 @@ export class SqliteStore implements Store {
   close(): void {
     if (!this.db.open) return;
     // The driver keeps a connection until its statements are collected, so the lock has to be given up by hand.
-    this.db.exec('PRAGMA journal_mode = DELETE; PRAGMA locking_mode = NORMAL; SELECT 1 FROM records LIMIT 1;');
+    this.explained(() =>
+      this.db.exec('PRAGMA journal_mode = DELETE; PRAGMA locking_mode = NORMAL; SELECT 1 FROM records LIMIT 1;'),
+    );
     this.db.close();
   }
 
@@ -88,7 +90,7 @@ export class SqliteStore implements Store {
       const reason = cause instanceof Error ? cause.message : String(cause);
       const problem = reason.includes('locked')
         ? 'is in use by another stand-in. Stop that one'
-        : `cannot be read (${reason}). Move it away`;
+        : `cannot be used (${reason}). Move it away`;
       throw new StoreError(`${this.file} ${problem}, or choose another folder with DATA_DIR.`, { cause });
     }
   }

@@ -51,7 +51,7 @@ it('refuses a folder that is in use and a file that is no world, and changes nei
 
   const junk = 'not a database, but long enough to be taken for the beginning of one'.repeat(4);
   writeFileSync(join(broken, WORLD_FILE), junk);
-  expect(() => open(broken)).toThrow('cannot be read');
+  expect(() => open(broken)).toThrow('cannot be used');
   expect(readFileSync(join(broken, WORLD_FILE), 'utf8')).toBe(junk);
 });
 

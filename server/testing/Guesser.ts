@@ -58,7 +58,9 @@ export class Guesser {
 
   /** The arguments with one of them spoilt, in each way. */
   spoilt(args: readonly unknown[]): unknown[][] {
-    const replaced = args.flatMap((arg, index) => spoil(arg).map((value) => args.with(index, value)));
+    const replaced = args.flatMap((arg, index) =>
+      spoil(arg).map((value) => Object.assign([...args], { [index]: value })),
+    );
     return [...replaced, [...args, 1], args.slice(1)];
   }
 

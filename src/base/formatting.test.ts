@@ -24,7 +24,7 @@ test.each([
   [formatTimespan(-3), '00:00:00'],
   [formatTimestamp(seconds, 'yyyy/MM/dd HH:mm:ss'), '2025/03/07 14:05:03'],
   [formatTimestamp(MARCH_7.getTime(), 'MM-dd'), '03-07'],
-  [getFormatTime(seconds, TimeFormat.year_month_day_hour), '2025年3月7天 14时'],
+  [getFormatTime(seconds, TimeFormat.year_month_day_hour), '2025年3月7日 14时'],
   [StringUtil.format(MARCH_7, 'yy-M-dd hh:m q S'), '25-3-07 14:5 1 7'],
   [StringUtil.formatTime(59), '00:59'],
   [StringUtil.formatTime(360_000), '100:00:00'],

@@ -90,7 +90,7 @@ export function getFormatTime(seconds: number, style = TimeFormat.year_month_day
   const parts = {
     year: date.getFullYear() + localize('年'),
     month: date.getMonth() + 1 + localize('月'),
-    day: date.getDate() + localize('天'),
+    day: date.getDate() + localize('日'),
     space: ' ',
     hour: date.getHours() + localize('时'),
     minutes: date.getMinutes() + localize('分'),

@@ -55,9 +55,9 @@ export class NetCtrl extends Component {
   }
 
   /** Uploads to the game API. A failure posts no event. */
-  sendPost(params: RequestRecord, postData: UploadRecord, onResponse: OnResponse, onError?: OnError): void {
+  sendPost(params: RequestRecord, postData: UploadRecord, onResponse: OnResponse, onError?: OnError): boolean {
     const url = this.apiUrl;
-    this.http.post(url, params, postData, ...this.callbacks(url, params, onResponse, onError));
+    return this.http.post(url, params, postData, ...this.callbacks(url, params, onResponse, onError));
   }
 
   private get apiUrl(): string {

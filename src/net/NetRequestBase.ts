@@ -92,8 +92,10 @@ export class NetRequestBase {
     onResponse?: OnReply<A>,
     onError?: OnFailure,
   ): void {
-    const send: Send = (complete, fail) =>
-      ZqCore.net.sendPost(this.apiRecord(api, params), postData, complete, noteUnanswered(fail));
+    const send: Send = (complete, fail) => {
+      const isSent = ZqCore.net.sendPost(this.apiRecord(api, params), postData, complete, noteUnanswered(fail));
+      if (!isSent) fail({ isIgnored: true });
+    };
     this.takeTurn(api, [...params, postData.infoData], send, typed(onResponse), onError);
   }
 

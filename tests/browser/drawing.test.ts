@@ -159,6 +159,34 @@ test('lets go of textures with their nodes, and uploads a freed picture again', 
   expect(result).toEqual({ held: 0, colors: ['red'] });
 });
 
+test('a picture that was freed is decoded again, and drawn without a further change', async ({ page }) => {
+  const cornerIs = (color: string) =>
+    expect.poll(() => page.evaluate(() => drawing.colorsAt([[-50, 50]]).join())).toBe(color);
+  for (const [scene, color] of [
+    ['fromFile', 'red'],
+    ['grayFromFile', 'gray red'],
+  ] as const) {
+    const framesBlank = await page.evaluate((scene) => {
+      drawing.show('text');
+      drawing.show(scene);
+      return drawing.renderer.framesDrawn;
+    }, scene);
+    await expect.poll(() => page.evaluate(() => drawing.renderer.framesDrawn)).toBeGreaterThan(framesBlank);
+    await cornerIs(color);
+  }
+
+  await page.evaluate(async () => {
+    const canvas = document.querySelector('canvas');
+    const graphicsCard = canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    const restored = new Promise((resolve) => canvas?.addEventListener('webglcontextrestored', resolve));
+    // It can come back only after the page has heard of the loss.
+    canvas?.addEventListener('webglcontextlost', () => setTimeout(() => graphicsCard?.restoreContext()));
+    graphicsCard?.loseContext();
+    await restored;
+  });
+  await cornerIs('gray red');
+});
+
 test('refits to a taller phone, and letterboxes a wide window', async ({ page }) => {
   await page.evaluate(() => void drawing.show('upright'));
   const sizes = [

@@ -6,6 +6,7 @@ import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { animationsOf, arrive, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { openGuild } from '@tests/harness/steps/guild';
@@ -227,7 +228,7 @@ describe('two players in one home', () => {
       guest.onServer((_, { items }) => items.count(FLOWER)),
     ];
     expect(owned()).toEqual([0, 0]);
-    for (const tip of ['悄悄摘走了一朵花', '这块花田你已经摘过啦']) {
+    for (const tip of [textOf('Visit _ Flower_Steal _ Tip_1'), textOf('Visit _ Flower_Steal _ Tip_2')]) {
       await tapField(guest, 1);
       await guest.waitFor(tip);
       await guest.advance({ seconds: 1 });

@@ -1,3 +1,4 @@
+import { Stickers } from '@content/chat/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
 import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
@@ -6,6 +7,7 @@ import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
 import { expect, test } from 'vitest';
@@ -73,7 +75,7 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await ann.tapText('私聊');
   await ann.waitFor(bubble(nameOf(bob)));
   await ann.tapText(/表情/);
-  await ann.tapText('花园贴纸');
+  await ann.tapText(itemName(Stickers.Garden));
   await ann.tapNamed('emojiCell', { nth: 1 });
   await openChatList(bob);
   await bob.waitFor(`${nameOf(ann)} [表情]`);

@@ -1,7 +1,9 @@
 import { CLOTHES } from '@content/characters/wardrobe';
+import { LUCKY_BAG } from '@content/items/catalogue';
 import { withFullBag } from '@tests/harness/arrange/items';
 import { type Game, startGame } from '@tests/harness/Game';
 import { OPEN_ID_KEY, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { openBag, startUsing } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { expect, it } from 'vitest';
@@ -20,7 +22,7 @@ it('takes no click from a finger that wandered away and back', async () => {
 it('clamps a typed count to what the player owns, and restores it after letters', async () => {
   const game = await startGame({ player: [settledPlayer, withFullBag] });
   await openBag(game);
-  await startUsing(game, '好运福袋');
+  await startUsing(game, itemName(LUCKY_BAG));
   const { parts, limitMax } = game.find(ChangeCountCom);
   await game.tapText('最小');
   expect(limitMax).toBeGreaterThan(1);

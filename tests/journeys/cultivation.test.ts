@@ -3,10 +3,13 @@ import { FLOWERS, flower } from '@content/flowers/catalogue';
 import { GEM, HONEY, SUNLIGHT } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { sample } from '@tests/harness/sample';
 import { openFlowerHouse, tapField } from '@tests/harness/steps/farm';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { expect, test } from 'vitest';
+import { Global_Const } from '@/core/Global_Const';
 import { CultivateConsumeTipView } from '@/game/farm/cultivate/CultivateConsumeTipView';
+import { FlowerCultivate_StartCultivate } from '@/game/farm/cultivate/FlowerCultivate_StartCultivate';
 
 const [rose, lily] = [flower('rose'), flower('lily')];
 const BOX = MATERIAL_BOXES[1];
@@ -18,13 +21,23 @@ async function chooseCard(game: Game, nth: number): Promise<void> {
 
 test('a card is cultivated, sped up and harvested, and its flower is new in the farming bar once', async () => {
   const game = await startGame({ player: settledPlayer });
-  await chooseCard(game, 0);
+  await openFlowerHouse(game);
+  const { btnStart } = game.find(FlowerCultivate_StartCultivate).parts;
+  const isGrey = () => btnStart.node.drawable?.grayscale;
+  expect(isGrey()).toBe(true);
+  await game.tapNamed('card');
+  expect(isGrey()).toBe(false);
   await game.tapText('开始培育');
   await game.tapText('立即加速');
   await game.tapText('确定');
   await game.tapText('收获');
   expect(game.requests('flower.newCultivate')).toEqual([[rose.id, true]]);
-  expect([GEM, rose.cardId].map((id) => game.modules.Bag.getCountByItem(id))).toEqual([SETTLED.diamonds - 1, 1]);
+  const seconds = sample.row('flowers', rose.id).cultivate_time_cost;
+  const secondsPerGem = sample.row('globalconfig', Global_Const.SpeedUpKEY).neirong1;
+  // The taps take a moment.
+  const prices = [seconds, seconds - 5].map((left) => Math.ceil(left / secondsPerGem));
+  expect(prices).toContain(SETTLED.diamonds - game.bagCount(GEM));
+  expect(game.bagCount(rose.cardId)).toBe(1);
 
   await game.tapText('前往种植');
   await game.waitForView('MainUIFarmingView');

@@ -6,6 +6,7 @@ import { withFlowers } from '@tests/harness/arrange/flowers';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openFromActivityList, turnCards } from '@tests/harness/steps/draws';
 import { tapTogether } from '@tests/harness/steps/fingers';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -144,7 +145,7 @@ describe('the draw pools', () => {
     expect([game.openViews(), game.bagCount(MOON_TICKET)]).toEqual([['FlowerWishView'], 10]);
 
     game.client.probe.open('LotteryView', { drawId: STANDARD_POOL, drawCount: 1, isauto: true });
-    await game.waitFor(/祈愿券不足/);
+    await game.waitFor(new RegExp(`${itemName(WISH_TICKET)}不足`));
     await game.advance({ seconds: 0.2 });
     expect(game.openViews()).toEqual(['FlowerWishView']);
 
@@ -182,7 +183,7 @@ it('moves a claimed free-draw task to the end of its list, for good', async () =
   const tasks = () => game.modules.Activity.freeDraws.CrazyGachaData.UpdateSort;
   const firstRow = () => game.find(ActivityCrazyGachaView).parts.list.cells[0]?.parts.txtProgress.text;
   expect(wantsALook(game, Function_ID.CrazyGacha_1050)).toBe(true);
-  await openFromActivityList(game, '疯狂抽卡');
+  await openFromActivityList(game, textOf('unlock_name_1050'));
   await game.waitFor('3/3');
   await game.tapText('领取', { within: 'ActivityCrazyGachaView' });
   await closeReward(game);
@@ -215,7 +216,7 @@ describe('the real-flower event', () => {
       rival.player.profile.name = '<size=99>大';
       rival.announce('cultivated', { flowerId: flower('nightCereus').id });
     });
-    await openFromActivityList(game, '种花赢鲜花');
+    await openFromActivityList(game, textOf('unlock_name_1051'));
     await game.waitFor('<size=99>大 获得实体鲜花');
     const { scrollView } = game.find(ActivityWinRealFlowerView).parts.list;
     await game.until('the list to move', () => scrollView.offset > 200);

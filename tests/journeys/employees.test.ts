@@ -4,6 +4,7 @@ import { COIN } from '@content/items/catalogue';
 import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { openBench, openEmployee, openRoster, waitForNewEmployee } from '@tests/harness/steps/employees';
 import { readStory } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -15,7 +16,7 @@ import { BonusID } from '@/game/player/BonusID';
 const HOUR = 3600;
 const ownedIds = (game: Game) => game.modules.Employee.EmployeeListByOwned().map(({ info }) => info.id);
 const names = (game: Game) =>
-  game.texts('EmployeeView').filter((text) => /^(小葵|阿澈|绵绵|墨言|锦书|星遥)$/.test(text));
+  game.texts('EmployeeView').filter((text) => Object.values(Employee).some((id) => itemName(id) === text));
 const isDockBadged = (game: Game) =>
   game.findAll(Employee_RedPoint).some(({ node }) => node.parent?.name === 'BtnRole');
 
@@ -30,12 +31,12 @@ describe('new employees', () => {
   it('are introduced one after the other, and are owned and badged from then on', async () => {
     const game = await startGame({ player: settledPlayer });
     await receiveTwoEmployees(game);
-    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['小葵', 'NEW']));
+    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining([itemName(Employee.Kui), 'NEW']));
     expect([ownedIds(game), isDockBadged(game)]).toEqual([[], false]);
     await tapBlank(game);
     await game.tapAt({ x: 375, y: 70 });
     await waitForNewEmployee(game);
-    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining(['阿澈', 'NEW']));
+    expect(game.texts('EmployeeGetView')).toEqual(expect.arrayContaining([itemName(Employee.Che), 'NEW']));
     await tapBlank(game);
     expect([ownedIds(game), isDockBadged(game)]).toEqual([[Employee.Kui, Employee.Che], true]);
 
@@ -48,7 +49,7 @@ describe('new employees', () => {
     const game = await startGame({ player: settledPlayer });
     await receiveTwoEmployees(game);
     (await import('@/ui/UIManager')).UIManager.Instance.CloseAllViewsImmedia();
-    await game.waitFor('阿澈');
+    await game.waitFor(itemName(Employee.Che));
     expect(ownedIds(game)).toEqual([Employee.Kui]);
   });
 });
@@ -59,13 +60,13 @@ it('gifts to the cap, breaks through, upgrades a skill, and claims and plays a s
   const { Bag, Bonus } = game.modules;
   const waterCap = Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit);
   await openRoster(game);
-  await openEmployee(game, '小葵');
+  await openEmployee(game, itemName(Employee.Kui));
   await game.tapText('技能');
   await game.tapText('升级');
   await game.waitFor('技能未解锁');
 
   await game.tapText('好感');
-  await game.tapText('鲜花蛋糕');
+  await game.tapText(itemName(Gift.Cake));
   await game.tapText('赠送十次');
   await game.waitFor('5/20');
   expect([Bag.getCountByItem(Gift.Cake), await game.sees('赠送')]).toEqual([7, false]);
@@ -92,7 +93,7 @@ it('gifts to the cap, breaks through, upgrades a skill, and claims and plays a s
   await game.waitFor('赠送');
   await game.tapText('技能');
   await game.tapText('升级');
-  await game.waitFor('水滴上限 +6，繁荣度 +10');
+  await game.waitFor(/ \+6，.+ \+10$/);
   expect(game.texts().filter((text) => text === 'LV:2')).toHaveLength(2);
   expect(Bonus.GetBonusTotalValue(BonusID.B1_WaterLimit)).toBe(waterCap + 6);
 
@@ -107,7 +108,7 @@ it('gives arrangements up to the daily limit, a liked one counting double', asyn
     player: [settledPlayer, withEmployee(Employee.Mian), owning({ [STARTER.arrangementId]: 6 })],
   });
   await openRoster(game);
-  await openEmployee(game, '绵绵');
+  await openEmployee(game, itemName(Employee.Mian));
   await game.tapText('花艺品');
   await game.tapText('赠送');
   await game.waitFor('20/40');
@@ -123,7 +124,7 @@ it('gives arrangements up to the daily limit, a liked one counting double', asyn
 it('filters skills by grade, and starts on all of them again after the other tab', async () => {
   const game = await startGame({ player: [settledPlayer, withEmployee(Employee.Kui, 9)] });
   await openRoster(game);
-  await openEmployee(game, '小葵');
+  await openEmployee(game, itemName(Employee.Kui));
   await game.tapText('技能');
   await game.tapText('所有');
   await game.tapText('SSS');
@@ -144,12 +145,19 @@ describe('the roster', () => {
   it('sorts both sections, and ends fast paging on the last picture asked for', async () => {
     const game = await startGame({ player: staffed });
     await openRoster(game);
-    expect(names(game)).toEqual(['小葵', '锦书', '阿澈', '星遥', '墨言', '绵绵']);
+    expect(names(game)).toEqual([
+      itemName(Employee.Kui),
+      itemName(Employee.Jin),
+      itemName(Employee.Che),
+      itemName(Employee.Xing),
+      itemName(Employee.Mo),
+      itemName(Employee.Mian),
+    ]);
     await game.tapText('默认');
     await game.tapText('品质');
-    expect(names(game).slice(0, 3)).toEqual(['锦书', '阿澈', '小葵']);
+    expect(names(game).slice(0, 3)).toEqual([itemName(Employee.Jin), itemName(Employee.Che), itemName(Employee.Kui)]);
 
-    await openEmployee(game, '锦书');
+    await openEmployee(game, itemName(Employee.Jin));
     const { icon } = game.find(EmployeeInfoView).parts;
     game.server.faults.delay(new RegExp(`spine/${Employee.Che}`), 2000);
     await game.tapNamed('right');
@@ -167,7 +175,7 @@ describe('the roster', () => {
     await game.waitFor('打开可随机获得');
     await tapBlank(game);
     await game.tapNamed('close', { within: 'EmployeeInfoView' });
-    await openEmployee(game, '阿澈');
+    await openEmployee(game, itemName(Employee.Che));
     expect(game.openViews()).not.toContain('EmployeeTaleView');
   });
 });
@@ -186,7 +194,7 @@ describe('the work bench', () => {
     await closeReward(game);
     await game.waitFor(/00:00:0/);
     expect([Bag.getCountByItem(COIN) - coins, Bag.getCountByItem(Gift.Cake)]).toEqual([480, 1]);
-    expect(await game.sees('金币')).toBe(false);
+    expect(await game.sees(itemName(COIN))).toBe(false);
   });
 
   it('can be closed when it fails to load', async () => {

@@ -31,7 +31,9 @@ async function closeAll(game: Game): Promise<void> {
 /** Its close button or else its backdrop, after whatever has come up over it. */
 async function tapWayOut(game: Game, view: ViewName): Promise<void> {
   for (let taps = 0; taps < 3 && viewOf(game, view); taps++) {
-    const button = touchTargets(game).findLast((each) => /^close/i.test(each.node.name) && isReachable(game, each));
+    const button = touchTargets(game)
+      .reverse()
+      .find((each) => /^close/i.test(each.node.name) && isReachable(game, each));
     await (button ? game.tapAt(button.point) : tapBlank(game));
     await game.idle(0.4);
   }

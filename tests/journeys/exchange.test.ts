@@ -1,6 +1,7 @@
+import { CLOTHES } from '@content/characters/wardrobe';
 import { FLOWERS } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
-import { COIN, GEM, PLANT_SPEED_UP, RICH_SOIL } from '@content/items/catalogue';
+import { COIN, GEM, HONEY, PLANT_SPEED_UP, RICH_SOIL } from '@content/items/catalogue';
 import { Furniture, itemOf } from '@content/mapunits/catalogue';
 import { FIRST_EXCHANGE_PRICE, Shop } from '@content/purchase/catalogue';
 import { guildOf } from '@server/rules/guilds';
@@ -8,6 +9,7 @@ import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName, priceOf, textOf } from '@tests/harness/sample';
 import { tapTogether } from '@tests/harness/steps/fingers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { openGuild } from '@tests/harness/steps/guild';
@@ -21,7 +23,7 @@ const offer = (game: Game) => game.modules.ExchangeShop.ExchangeShopData.goodsIt
 async function enterShops(): Promise<Game> {
   const game = await startGame({ player: settledPlayer });
   await game.tapNamed('BtnExchangeShop');
-  await game.waitFor('秒杀');
+  await game.waitFor(textOf('exchange_tag_3001001'));
   return game;
 }
 
@@ -37,9 +39,9 @@ test('the guide makes the first exchange, and the player goes on until the goods
   game.onServer((_player, { items }) => items.set(COIN, 9 * FIRST_EXCHANGE_PRICE));
   await game.reload();
   await game.tapNamed('BtnExchangeShop');
-  await game.tapText('材料商店');
-  await game.waitFor('百花蜜');
-  await game.tapText('营养土');
+  await game.tapText(textOf('unlock_name_3002'));
+  await game.waitFor(itemName(HONEY));
+  await game.tapText(itemName(RICH_SOIL));
   await game.tapText('最大');
   await game.tapText('购买');
   await closeReward(game);
@@ -54,13 +56,13 @@ test('the guide makes the first exchange, and the player goes on until the goods
 test('refreshes cost more each time, and the offer renews itself when its time is up', async () => {
   const game = await enterShops();
   const first = offer(game);
-  for (const _ of [5, 10]) {
+  for (let refreshes = 0; refreshes < 2; refreshes++) {
     await game.tapText('刷新');
     await game.advance({ seconds: 1 });
   }
-  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 15);
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - priceOf(Shop.Market, 1) - priceOf(Shop.Market, 2));
   expect(offer(game)).not.toEqual(first);
-  expect(game.modules.ExchangeShop.ExchangeShopData.refreshPrice?.count).toBe(20);
+  expect(game.modules.ExchangeShop.ExchangeShopData.refreshPrice?.count).toBe(priceOf(Shop.Market, 3));
 
   const shop = game.modules.ExchangeShop.ExchangeShopData;
   await game.skip({ seconds: shop.LastTime });
@@ -71,11 +73,11 @@ test('refreshes cost more each time, and the offer renews itself when its time i
 
 test('of two goods touched with two fingers, the one on show is bought', async () => {
   const game = await enterShops();
-  await game.tapText('材料商店');
-  await game.tapText('营养土');
+  await game.tapText(textOf('unlock_name_3002'));
+  await game.tapText(itemName(RICH_SOIL));
   await tapBlank(game);
-  await tapTogether(game, '营养土', '百花蜜');
-  await game.waitFor({ text: '百花蜜', within: 'ExchangeShopTipView' });
+  await tapTogether(game, itemName(RICH_SOIL), itemName(HONEY));
+  await game.waitFor({ text: itemName(HONEY), within: 'ExchangeShopTipView' });
   await game.tapText('购买');
   expect(game.requests('exchangeShop.exchange')).toEqual([[Shop.Materials, ['3002004#1']]]);
 });
@@ -83,10 +85,10 @@ test('of two goods touched with two fingers, the one on show is bought', async (
 test('a late reply never puts its goods under another tab', async () => {
   const game = await enterShops();
   game.server.faults.delay('exchangeShop.init', 2000);
-  await game.tapText('材料商店');
-  await game.tapText('花卡装扮');
+  await game.tapText(textOf('unlock_name_3002'));
+  await game.tapText(textOf('exchange_store_3003'));
   await game.advance({ seconds: 3 });
-  expect(shown(game)).toContain('兔耳发箍');
+  expect(shown(game)).toContain(itemName(CLOTHES.bunnyEars.id));
   expect(shown(game)).not.toContain('剩余刷新时间：');
 });
 
@@ -110,8 +112,8 @@ test('the president pays for furniture that goes to the guild, and a member sees
   const inBag = game.bagCount(chair);
   await openGuild(game);
   await game.tapText('百货');
-  await game.tapText('商会家具');
-  await game.tapText('爱心木椅');
+  await game.tapText(textOf('exchange_store_3008'));
+  await game.tapText(itemName(itemOf(Furniture.Chair)));
   await game.tapNamed('plus');
   game.server.faults.delayReply('exchangeShop.exchange', 1000);
   await game.tapText('购买');
@@ -127,6 +129,6 @@ test('the president pays for furniture that goes to the guild, and a member sees
   const member = await game.joinedBy({ player: [settledPlayer, inGuildOf(game.userId)] });
   await openGuild(member);
   await member.tapText('百货');
-  await member.waitFor('热卖');
-  expect(shown(member)).not.toContain('商会家具');
+  await member.waitFor(textOf('exchange_tag_3001006'));
+  expect(shown(member)).not.toContain(textOf('exchange_store_3008'));
 });

@@ -1,6 +1,7 @@
 import { FLOWERS, flower } from '@content/flowers/catalogue';
 import { COIN, GEM, PLANT_SPEED_UP, WATER } from '@content/items/catalogue';
 import { Jump } from '@content/jumps/catalogue';
+import { cellNumbers } from '@server/kit';
 import { withPlanted, withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { withMonthCard } from '@tests/harness/arrange/purchase';
@@ -9,11 +10,14 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { startOnHost } from '@tests/harness/onHost';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { amountIn, cropOf, priceOf, sample } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
-import { dragOverFields, fieldPoint, openWaterView, tapField } from '@tests/harness/steps/farm';
+import { dragOverFields, fieldPoint, lookAtField, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { closeReward } from '@tests/harness/steps/items';
 import { describe, expect, test } from 'vitest';
+import { formatTimespan } from '@/base/functions';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { MainUIFarmingView } from '@/game/farm/bar/MainUIFarmingView';
 import { FlyItem } from '@/game/items/FlyItem';
 
@@ -41,19 +45,21 @@ describe('tending by tap', () => {
     expect([selected(game), game.openViews().includes(BAR)]).toEqual([2, true]);
 
     await tapField(game, 1);
-    expect(game.texts(PANEL)).toEqual(expect.arrayContaining(['预计成熟时间：', `00:00:${rose.growSeconds}`]));
+    expect(game.texts(PANEL)).toEqual(expect.arrayContaining(['预计成熟时间：', formatTimespan(rose.growSeconds)]));
     await game.tapText('浇水');
     expect([game.bagCount(WATER), selected(game)]).toEqual([water - 1, undefined]);
 
     await tapField(game, 1);
-    expect(game.texts(PANEL)).toContainEqual(expect.stringMatching(/^00:00:1\d$/));
+    const isCountdown = (text: string) =>
+      text > formatTimespan(rose.growSeconds - 10) && text < formatTimespan(rose.growSeconds);
+    expect(game.texts(PANEL).filter(isCountdown)).toHaveLength(1);
     await game.waitFor('已成熟', rose.growSeconds);
     await game.tapText('收获');
     expect(game.findAll(FlyItem)).not.toEqual([]);
-    expect([game.bagCount(rose.id), game.bagCount(rose.seedId)]).toEqual([4, 1]);
+    expect([game.bagCount(rose.id), game.bagCount(rose.seedId)]).toEqual([cropOf(rose.id), 1]);
 
     await game.reload();
-    expect([game.bagCount(rose.id), planted(game)]).toEqual([4, FIELDS.map(() => 0)]);
+    expect([game.bagCount(rose.id), planted(game)]).toEqual([cropOf(rose.id), FIELDS.map(() => 0)]);
   });
 
   test('the one-key buttons serve every fitting field, and a raised flower bears again', async () => {
@@ -74,8 +80,21 @@ describe('tending by tap', () => {
     }
     expect(game.requests('plant.water')).toEqual([[[6, 5, 4, 3, 1]]]);
     expect(game.requests('plant.harvestFlower')).toEqual([[FIELDS], [[1, 3, 4, 5, 6]]]);
-    expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual([50, 4, 0]);
+    const crops = [2 * 5 * cropOf(rose.id, 2), cropOf(daisy.id), 0];
+    expect([rose.id, daisy.id, PLANT_SPEED_UP].map((id) => game.bagCount(id))).toEqual(crops);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
+  });
+
+  test('a field that would lie under its own panel slides out above it', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]));
+    await lookAtField(game, 1);
+    game.modules.Map.groundroot.MoveGround({ x: 0, y: -400 });
+    await game.tapAt(await fieldPoint(game, 1));
+    await game.advance({ seconds: 0.6 });
+    const [sheet] = [...game.client.engine.director.root.walk()].filter(({ name }) => name === 'sheet');
+    const field = game.modules.Map.mapItemRoot.GetFieldItem(1)?.node.screenBounds;
+    expect(game.openViews()).toContain(PANEL);
+    expect(field?.y).toBeGreaterThan(sheet?.screenBounds.height ?? Number.POSITIVE_INFINITY);
   });
 
   test('when the selection goes back to a lower field, the panel shows the field that its buttons act on', async () => {
@@ -193,7 +212,7 @@ describe('tending by tap', () => {
     ]);
 
     await game.advance({ seconds: 4 });
-    expect([planted(game), game.bagCount(lily.id)]).toEqual([hostsFields, 4]);
+    expect([planted(game), game.bagCount(lily.id)]).toEqual([hostsFields, cropOf(lily.id)]);
     await goHome(game);
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
   });
@@ -218,7 +237,7 @@ describe('dragging', () => {
     expect(game.requests('plant.water')).toEqual(FIELDS.map((id) => [[id]]));
     await game.skip({ seconds: rose.growSeconds });
     await sweep('收获');
-    expect(game.bagCount(rose.id)).toBe(24);
+    expect(game.bagCount(rose.id)).toBe(FIELDS.length * cropOf(rose.id));
   });
 
   test.each(['lifted', 'cancelled', 'cut off'])('the edge scroll stops when the drag is %s', async (ending) => {
@@ -287,8 +306,8 @@ test('the farming bar sorts, and every search looks through all flowers', async 
   expect((await listed())[0]).toBe(lily.name);
 
   for (const [text, found] of [
-    ['玫', [rose.name]],
-    ['香', [tulip.name]],
+    [rose.name.slice(1), [rose.name]],
+    [tulip.name.slice(0, 2), [tulip.name]],
     ['梅', []],
   ] as const) {
     await game.type({ name: 'search' }, text);
@@ -304,13 +323,14 @@ test('a field for sale is bought, and a locked one says why it is not', async ()
   await game.waitFor(/级后可以开垦/);
   await tapField(game, 7);
   await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
-  expect(game.bagCount(COIN)).toBe(SETTLED.gold - 200);
+  expect(game.bagCount(COIN)).toBe(SETTLED.gold - sample.row('field_unlock_config', 7).buy_price);
   await tapField(game, 7);
   expect(game.openViews()).toContain(BAR);
 });
 
 describe('water', () => {
   const HOUR = 3600;
+  const WATER_PURCHASE = Function_ID.BuyWaterCostBunus_1008;
 
   async function skipToTomorrow(game: Game, timeOfDay: number): Promise<void> {
     await game.skip({ seconds: 24 * HOUR - game.client.ZqCore.timer.getTodayTimePast() + timeOfDay });
@@ -365,7 +385,7 @@ describe('water', () => {
     await skipToTomorrow(game, game.modules.User.water.free1.time2 - 60);
     await openWaterView(game);
     for (const [caption, cost] of [
-      ['购买', 10],
+      ['购买', priceOf(WATER_PURCHASE)],
       ['领取', 0],
     ] as const) {
       const before = game.bagCount(GEM);
@@ -395,7 +415,12 @@ describe('water', () => {
     await game.tapText('补领');
     await game.tapText('取消');
     for (const captions of [['购买'], ['购买'], ['观看'], ['领取'], ['补领', '确定']]) await take(...captions);
-    expect([game.bagCount(WATER) - before, SETTLED.diamonds - game.bagCount(GEM)]).toEqual([180, 10 + 15 + 5]);
+    const [[, , , free = 0, lateFee = 0] = []] = cellNumbers(sample.row('globalconfig', 'globalconfig_4').neirong2);
+    const watched = amountIn(sample.row('globalconfig', 'globalconfig_5').neirong2);
+    const bought = amountIn(sample.row('purchase_frequency', `${WATER_PURCHASE}#1`).reward);
+    const spent = priceOf(WATER_PURCHASE) + priceOf(WATER_PURCHASE, 2) + lateFee;
+    expect(game.bagCount(WATER) - before).toBe(2 * bought + watched + 2 * free);
+    expect(SETTLED.diamonds - game.bagCount(GEM)).toBe(spent);
     expect(game.texts('WaterInfoView').filter((text) => text === '已领取')).toHaveLength(2);
   });
 });

@@ -1,9 +1,10 @@
-import { FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
+import { FLOWERS, flower, STARTER, VASES } from '@content/flowers/catalogue';
 import { BLOOM_ESSENCE, FRAGRANCE_OIL } from '@content/items/catalogue';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { amountIn, cropOf, itemName, sample, textOf } from '@tests/harness/sample';
 import { tapBlank } from '@tests/harness/steps/items';
 import { describe, expect, it, vi } from 'vitest';
 import type { Node } from '@/engine';
@@ -46,7 +47,7 @@ describe('the flower manager', () => {
     expect(FlowerUtil.GetFlowerArt([tulip.id], vaseId)?.id).toBe(arrangementId + 2);
     expect(FlowerUtil.GetFlowerArt([...recipe, lily.id], vaseId)).toBeUndefined();
 
-    const roseAtLevel3 = 11;
+    const roseAtLevel3 = sample.row('flower_lv', `${rose.id}#3`).sale_price;
     const value = roseAtLevel3 + daisy.price + forgetMeNot.price;
     vi.spyOn(FlowerUtil, 'recipeOf').mockReturnValue([...recipe, rose.id]);
     expect([Flowers.ArtCost(arrangementId), Flowers.GetFlowerArtPrice(arrangementId)]).toEqual([
@@ -143,10 +144,12 @@ describe('widgets that no screen hosts', () => {
   });
 
   it('the single-kind cells and the summary show the state of their entry', async () => {
+    const { upgrade_costitem, upgrade_costmoney } = sample.row('flower_lv', `${rose.id}#2`);
+    const [seeds, coins] = [amountIn(upgrade_costitem), amountIn(upgrade_costmoney)];
     const game = await play(
       withFlower(rose.id, { level: 2 }),
       withFlower(daisy.id, { level: 10 }),
-      owning({ [rose.seedId]: 4, [tulip.cardId]: 1 }),
+      owning({ [rose.seedId]: seeds / 2, [tulip.cardId]: 1 }),
     );
     const cells = await import('@/game/flowers/cells/BookItem.prefab');
     const { flowerSummary } = await import('@/game/flowers/info/FlowersBook_MidInfoView.prefab');
@@ -163,23 +166,23 @@ describe('widgets that no screen hosts', () => {
       ['2', 0.5, false],
       ['10', false, false],
       ['未培育', false, false],
-      ['商店兑换', false, true],
+      [textOf('JumpName_21001'), false, true],
     ]);
 
     const vaseCell = host(game, cells.vaseByBookCell({ isUseDefaultTxt: true }));
     vaseCell.InitItem(CJTable.Instance.Config_flower_vase_map.values().at(-1) ?? expect.unreachable());
-    expect(textsOf(game, vaseCell)).toEqual(['鎏金宝瓶', '插花解锁', '0/6']);
+    expect(textsOf(game, vaseCell)).toEqual([VASES.at(-1)?.name, '插花解锁', '0/6']);
 
     const artCell = host(game, cells.arrangementByBookCell());
     artCell.InitItem(CJTable.Instance.Config_flower_art_map.get(STARTER.arrangementId) ?? expect.unreachable());
-    expect(textsOf(game, artCell)).toEqual(['初见', '插花解锁']);
+    expect(textsOf(game, artCell)).toEqual([itemName(STARTER.arrangementId), '插花解锁']);
 
     const summary = host(game, flowerSummary());
     const amounts = (id: number) => {
       summary.SetData({ id, config: entryOf(id).flowerCfg, flowerData: entryOf(id).flowerUnLockData });
       return textsOf(game, summary);
     };
-    expect(amounts(rose.id).slice(0, 3)).toEqual(['8', '180', '5']);
+    expect(amounts(rose.id).slice(0, 3)).toEqual([seeds, coins, cropOf(rose.id, 2)].map(String));
     expect(amounts(daisy.id)).toHaveLength(4);
   });
 

@@ -9,11 +9,13 @@ import {
   GEM,
   RANDOM_PILL,
 } from '@content/items/catalogue';
+import { cellNumbers } from '@server/kit';
 import { withArrangements, withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { amountIn, itemName, sample } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -62,6 +64,9 @@ function listed(game: Game): number[] {
   return cells.map((cell) => cell.itemID);
 }
 
+const bloomCharm = (level: number) => amountIn(sample.row('flower_strengthen', level).property);
+const fragranceCharm = (level: number) => amountIn(sample.row('flower_star', level).property);
+
 function expectSameAsServer(game: Game, ...itemIds: number[]): void {
   expect(game.modules.Flowers.TotalUnlockFlowerDatas).toEqual(game.onServer(({ flowers }) => flowers.records));
   for (const id of itemIds)
@@ -103,8 +108,8 @@ describe('the collection book', () => {
   });
 
   it.each([
-    ['花瓶', /^1104/, /^收集进度：\d\/6$/],
-    ['花艺品', /^1105/, /^收集进度：1\/30$/],
+    ['花瓶', /^1104/, new RegExp(`^收集进度：\\d/${VASES.length}$`)],
+    ['花艺品', /^1105/, `收集进度：1/${ARRANGEMENTS.length}`],
   ])('a late opening reply reloads the tab that is on: %s', async (tab, ids, progress) => {
     const game = await startGame({ player: [settledPlayer, withArrangements(STARTER.arrangementId)] });
     game.server.faults.delay('ikebana.ikebanaUnlockList', 2000);
@@ -118,31 +123,34 @@ describe('the collection book', () => {
 
 describe("a flower's page", () => {
   it('levels up, blooms to the gate, breaks through and gains fragrance', async () => {
+    const { break_need_flower_lv, break_prop } = sample.row('flowers', rose.id);
+    const gate = cellNumbers(break_need_flower_lv)[0]?.[1] ?? 0;
+    const breakThrough = amountIn(String(break_prop[1]));
     const game = await onRosePage(
-      withFlower(rose.id, { strengthenLv: 4 }),
-      owning({ [rose.seedId]: 3, [BLOOM_ESSENCE]: 2, [BREAK_CRYSTAL]: 1, [FRAGRANCE_OIL]: 2 }),
+      withFlower(rose.id, { level: gate - 1, strengthenLv: 4 }),
+      owning({ [rose.seedId]: 99, [BLOOM_ESSENCE]: 99, [BREAK_CRYSTAL]: 9, [FRAGRANCE_OIL]: 99 }),
     );
     await game.tapText('花绽');
     await game.tapText('升级', STEP_BUTTON);
-    await game.waitFor('鲜花等级LV2后解锁');
+    await game.waitFor(`鲜花等级LV${gate}后解锁`);
     expect(await game.sees('突破')).toBe(false);
 
     await game.tapText('升级');
     await game.tapText('升级', STEP_BUTTON);
-    await game.waitFor('LV2');
+    await game.waitFor(`LV${gate}`);
     await game.tapText('花绽');
     await game.tapText('突破');
-    await game.waitFor('花绽值：70');
+    await game.waitFor(`花绽值：${bloomCharm(5) + breakThrough}`);
     await game.tapText('凝香');
     await game.tapText('升级', STEP_BUTTON);
-    await game.waitFor('凝香值：30');
+    await game.waitFor(`凝香值：${fragranceCharm(2)}`);
 
     expect(game.modules.Flowers.getUnlockData(rose.id)).toMatchObject({
-      level: 2,
+      level: gate,
       strengthenLv: 5,
       breakLv: 2,
       starLv: 2,
-      charmVal: 70,
+      charmVal: bloomCharm(1) + bloomCharm(5) - bloomCharm(4) + breakThrough + fragranceCharm(2),
     });
     expectSameAsServer(game, rose.seedId, BLOOM_ESSENCE, BREAK_CRYSTAL, FRAGRANCE_OIL, COIN);
     await game.reload();
@@ -152,9 +160,9 @@ describe("a flower's page", () => {
   it('opens the tip of the item that is short, and spends nothing', async () => {
     const game = await onRosePage(withFlowers(rose.id));
     for (const [tab, item] of [
-      ['升级', '红玫瑰种子'],
-      ['花绽', '花绽精华'],
-      ['凝香', '凝香露'],
+      ['升级', itemName(rose.seedId)],
+      ['花绽', itemName(BLOOM_ESSENCE)],
+      ['凝香', itemName(FRAGRANCE_OIL)],
     ] as const) {
       await game.tapText(tab);
       await game.tapText('升级', STEP_BUTTON);
@@ -189,7 +197,7 @@ describe("a flower's page", () => {
     await game.tapText('凝香');
     game.server.faults.delay(/big\/daisy/, 1500, 3);
     await game.tapNamed('right');
-    expect(game.texts(INFO)).toEqual(expect.arrayContaining([daisy.name, '凝香值：15']));
+    expect(game.texts(INFO)).toEqual(expect.arrayContaining([daisy.name, `凝香值：${fragranceCharm(1)}`]));
     expect(game.texts(INFO)).not.toContain('技能');
 
     await game.tapNamed('right');
@@ -224,12 +232,11 @@ describe("a flower's page", () => {
     await game.tapText('等级预览');
     await game.waitForView('FlowerLevelPreView');
     const flowers = game.findAll(FlowerLevelInfoItem).map(({ parts }) => parts.txtFlower.text);
-    expect(flowers).toHaveLength(10);
-    expect(flowers.slice(0, 3)).toEqual([
-      '<color=#694D2A>4</color>',
-      '<color=#33B934>5</color>',
-      '<color=#694D2A>5</color>',
-    ]);
+    const crops = sample
+      .rows('flower_lv')
+      .flatMap((row) => (row.flower_id === rose.id ? amountIn(row.flower_reward) : []));
+    const colors = crops.map((crop, index) => (crop > (crops[index - 1] ?? crop) ? '#33B934' : '#694D2A'));
+    expect(flowers).toEqual(crops.map((crop, index) => `<color=${colors[index]}>${crop}</color>`));
   });
 
   it('pays for the first share only, also after a reload', async () => {
@@ -245,7 +252,9 @@ describe("a flower's page", () => {
     expect(await game.sees('首次分享获得')).toBe(false);
     await game.tapText('分享');
     expect(game.requests('sundry.getShareReward')).toHaveLength(1);
-    expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 5);
+    expect(game.modules.Bag.getCountByItem(GEM)).toBe(
+      SETTLED.diamonds + amountIn(sample.row('share', rose.id).share_reward),
+    );
   });
 });
 
@@ -303,11 +312,12 @@ describe('charm pills', () => {
 });
 
 describe('vases and arrangements', () => {
+  const jugReward = sample.rows('item_drop_config').find(({ ID }) => ID === STARTER.vaseId)?.drop_content ?? '';
   const jugFlowers = [...STARTER.flowers, tulip, flower('cosmos')].map(({ id }) => id);
 
   async function openJug(game: Game): Promise<void> {
     await game.tapText('花瓶');
-    await game.tapText('暖陶罐');
+    await game.tapText(itemName(STARTER.vaseId));
     await game.waitForView('FlowerVaseInfoView');
   }
 
@@ -315,7 +325,9 @@ describe('vases and arrangements', () => {
     const game = await inBook(withFlowers(...jugFlowers.slice(1)));
     await openJug(game);
     await game.tapText('收集奖励');
-    expect(game.texts('FlowerVaseInfoView')).toEqual(expect.arrayContaining(['鲜花收集4/5', '500']));
+    expect(game.texts('FlowerVaseInfoView')).toEqual(
+      expect.arrayContaining(['鲜花收集4/5', String(amountIn(jugReward, COIN))]),
+    );
     await game.tapText('集齐鲜花可获得');
     expect(await game.sees('集齐鲜花可获得')).toBe(false);
     expect(game.requests('ikebana.getFlowerVaseReward')).toEqual([]);
@@ -329,14 +341,14 @@ describe('vases and arrangements', () => {
     await game.tapText('收集奖励');
     await closeReward(game);
     expect(await game.sees(dot)).toBe(false);
-    await game.tapText('收集奖励');
+    await game.tapText('已领取');
 
     await game.reload();
     await openBook(game);
     await openJug(game);
-    await game.tapText('收集奖励');
+    await game.tapText('已领取');
     expect(game.requests('ikebana.getFlowerVaseReward')).toHaveLength(1);
-    expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + 20);
+    expect(game.modules.Bag.getCountByItem(GEM)).toBe(SETTLED.diamonds + amountIn(jugReward, GEM));
   });
 
   it("a vase's picture that arrives late does not replace the next one's", async () => {
@@ -359,7 +371,7 @@ describe('vases and arrangements', () => {
       game.findAll(FlowerCloth_Sprite).map(({ parts }) => parts.sprite.frame?.texture.name.match(/\d{8}\/\d/)?.[0]);
     const layersOf = (id: number | undefined) => [1, 2, 3, 4].map((layer) => `${id}/${layer}`);
     await game.tapText('花艺品');
-    await game.tapText('初见');
+    await game.tapText(itemName(STARTER.arrangementId));
     await game.waitForView('FlowerArtInfoView');
     expect(layers()).toEqual(layersOf(first));
 

@@ -8,6 +8,7 @@ import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends'
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { arrive, goHome, visit } from '@tests/harness/steps/characters';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -22,6 +23,7 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { RankType } from '@/game/mainui/rank/rankApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { VisitFriendItem } from '@/game/social/visit/VisitFriendItem';
+import { VisitMainView } from '@/game/social/visit/VisitMainView';
 
 const TIP_FADES = { seconds: 3.1 };
 
@@ -110,12 +112,13 @@ describe('visiting', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STEP_ITEM]: 2 })] });
     const hostId = game.onServer((_, ctx) => ctx.neighbourIds.at(-1) ?? 0);
     await visit(game, hostId);
+    // The host's VIP level is higher.
     await game.tapText('踩一踩');
-    expect(game.openViews()).toEqual([]);
+    expect([game.openViews(), game.find(VisitMainView).parts.btnStepOn.btn.interactable]).toEqual([[], false]);
     await game.tapText('加好友');
     await expectTip(game, '申请已发送!');
     await game.tapText('加好友');
-    await expectTip(game, '已经发送过好友申请了');
+    await expectTip(game, textOf('repeatedly_add_friends_tip'));
     await goHome(game);
     await openFriends(game);
     expect(game.texts('FriendView')).toContain(nameOf(game, hostId));
@@ -214,7 +217,7 @@ describe('the friend screens', () => {
     await game.advance({ seconds: delayMs / 1000 });
     for (let swipes = 0; swipes < 5; swipes++) await swipe();
     const listed = game.modules.friendManager.friendDataArr.map(({ userId }) => userId);
-    expect(listed.toSorted()).toEqual(friendsOf(game).toSorted());
+    expect(listed.sort()).toEqual(friendsOf(game).sort());
   });
 
   test('a page that could not be had is fetched when the list is scrolled down again', async () => {
@@ -270,7 +273,8 @@ describe('visitors', () => {
       game.server.neighbours.act(habit, game.userId);
     await openVisitors(game);
     await game.tapText('访客记录');
-    for (const deed of [/给花店点了赞/, /来花店踩了踩/, /\d\d:\d\d 偷取了1朵红玫瑰/]) await game.waitFor(deed);
+    for (const deed of [/给花店点了赞/, /来花店踩了踩/, new RegExp(`\\d\\d:\\d\\d 偷取了1朵${itemName(ROSE)}`)])
+      await game.waitFor(deed);
     expect(game.texts('VisitorView')).toEqual(expect.arrayContaining(['3', nameOf(game, friendsOf(game)[0])]));
     expect(await hasBadge()).toBe(true);
     await game.tapText('开');
@@ -339,7 +343,7 @@ describe('visitors', () => {
     await visit(bob, ann.userId);
     for (const caption of ['点赞', '踩一踩', '确定']) await bob.tapText(caption);
     await openVisitors(ann);
-    expect(ann.texts('VisitorView')).toEqual(expect.arrayContaining([nameOf(bob), '正在店里做客']));
+    expect(ann.texts('VisitorView')).toEqual(expect.arrayContaining([nameOf(bob), textOf('current_visitor_records')]));
     await tapBlank(ann);
     await ann.open('ThumbsUpRewardView');
     expect(ann.texts('ThumbsUpRewardView').filter((text) => text === nameOf(bob))).toHaveLength(2);
@@ -349,7 +353,7 @@ describe('visitors', () => {
     const game = await startGame({ player: [settledPlayer, withFriends(5)] });
     const friendNames = friendsOf(game).map((userId) => nameOf(game, userId));
     game.onServer((_, ctx) => {
-      for (const userId of ctx.neighbourIds.slice(0, 15).toReversed()) {
+      for (const userId of ctx.neighbourIds.slice(0, 15).reverse()) {
         ctx.other(userId).call('game.visit', ctx.userId);
         ctx.other(userId).call('friend.visitorLike', ctx.userId);
       }

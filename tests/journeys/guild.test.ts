@@ -1,4 +1,5 @@
 import { GEM } from '@content/items/catalogue';
+import { itemOf } from '@content/mapunits/catalogue';
 import type { Context } from '@server/kit';
 import { guildOf } from '@server/rules/guilds';
 import { pushRedDot } from '@server/rules/redDots';
@@ -8,6 +9,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import {
   enterGuildHome,
   leaveGuildHome,
@@ -98,8 +100,8 @@ describe('a player without a guild', () => {
     await game.tapNamed('flag');
     await game.waitFor('没有权限');
     await game.tapNamed('baihuo');
-    await game.waitFor('商会商店');
-    expect(await game.sees('商会家具')).toBe(false);
+    await game.waitFor(textOf('unlock_name_1022'));
+    expect(await game.sees(textOf('exchange_store_3008'))).toBe(false);
     await close(game, 'ExchangeShopView');
     await game.tapNamed('btn_settings');
     await game.tapText('确定');
@@ -351,14 +353,14 @@ test('the president buys furniture, places it and locks the home; an outsider gi
   await openGuild(ann);
   await enterGuildHome(ann);
   await ann.tapNamed('btnShop');
-  await ann.tapText('蘑菇凳');
+  await ann.tapText(itemName(itemOf(STOOL)));
   await ann.tapText('购买');
   await close(ann, 'ExchangeShopView');
   // A new piece appears anywhere in the hall, where the avatar could hide it from the finger.
   await walk(ann, { x: 84, y: 30 });
   await ann.tapNamed('btnDeco');
   await ann.tapText('家具');
-  await placeFromBag(ann, '蘑菇凳', { x: 80, y: 20 });
+  await placeFromBag(ann, itemName(itemOf(STOOL)), { x: 80, y: 20 });
   await saveLayout(ann);
   await ann.tapNamed('btnPassword');
   await ann.type({ name: 'password' }, '1234567');
@@ -378,7 +380,7 @@ test('the president buys furniture, places it and locks the home; an outsider gi
   await bob.tapText('拜访商会');
   await bob.type({ name: 'password' }, '花落');
   await bob.tapText('确定');
-  await bob.waitFor('密码输入错误');
+  await bob.waitFor(textOf('error_code_3117'));
   await bob.type({ name: 'password' }, '花开');
   await bob.tapText('确定');
   await waitForGuildHome(bob);

@@ -1,5 +1,5 @@
 import { FLOWERS } from '@content/flowers/catalogue';
-import { DONATION_JUMP, Donation, HOUSE_KEY, QUICK_HOUSE } from '@content/guildeco/catalogue';
+import { DONATION_JUMP, Donation, FIRST_GIFT, HOUSE_KEY, QUICK_HOUSE } from '@content/guildeco/catalogue';
 import { COIN, GEM, RICH_SOIL } from '@content/items/catalogue';
 import { dayStart, SECONDS_PER_DAY } from '@server/rules/calendar';
 import { guildOf } from '@server/rules/guilds';
@@ -10,6 +10,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { cropOf, itemName, textOf } from '@tests/harness/sample';
 import { openGuild } from '@tests/harness/steps/guild';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -42,7 +43,7 @@ describe('donations', () => {
     await game.waitForView('PropTipView');
     await tapBlank(game);
     for (let made = 0; made < 6; made++) await donate(0);
-    await game.waitFor('今日的捐献次数已用完');
+    await game.waitFor(textOf('guid_say1'));
     expect(game.requests('guild.donate')).toHaveLength(5);
     expect(game.bagCount(COIN)).toBe(SETTLED.gold - 1500);
     expect(game.texts('GuildDonateView')).toEqual(expect.arrayContaining(['5/5', String(gold + 100)]));
@@ -78,7 +79,7 @@ describe('gifts', () => {
     });
     expect(wears(game, 'liwu', 'redDot')).toBe(true);
     await game.tapNamed('liwu');
-    await game.waitFor(`${MARKUP}捐献金币，送出了金币礼盒`);
+    await game.waitFor(`${MARKUP}捐献${itemName(COIN)}，送出了${itemName(FIRST_GIFT + 1)}`);
     await game.tapNamed('scoreBox');
     await game.waitFor(/礼物积分还不够/);
 
@@ -99,7 +100,7 @@ describe('gifts', () => {
 
     await game.tapNamed('scoreBox');
     await closeReward(game);
-    expect(game.texts('GuildGiftView')).toEqual(expect.arrayContaining(['黑铁宝箱', '50/100']));
+    expect(game.texts('GuildGiftView')).toEqual(expect.arrayContaining([textOf('guild_score_box_2'), '50/100']));
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 3 * 3 + 10);
     await game.skip({ seconds: 12 * 3600 });
     await game.waitFor('已超时');
@@ -117,11 +118,11 @@ describe('a flower house', () => {
     const game = await atPanel(inGuild(GuildJobTitle.Chairman), withFlowers(A, B, C, D), withFlower(E, { level: 3 }));
     const { gold } = storedGuild(game);
     await game.tapNamed('zhongzhi');
-    await game.tapText('月影花房');
+    await game.tapText(textOf('flower_house_5'));
     await game.waitFor('商会等级不足，请继续提升商会等级');
     await game.tapText(QUICK_HOUSE.name);
     await game.tapNamed('preview');
-    await game.waitFor('种下鲜花后，就能看到预计的收获');
+    await game.waitFor(textOf('guild_planting_reward_tip1'));
     await close(game, 'PlantHouseRewardView');
     await game.tapNamed('openByItem');
     await game.waitFor({ text: '商会捐献', within: 'PropTipView' });
@@ -148,7 +149,7 @@ describe('a flower house', () => {
     await game.skip({ seconds: 100 });
     await game.tapText('领取奖励');
     await closeReward(game);
-    expect([game.bagCount(B), await game.sees('我')]).toEqual([before + 4, false]);
+    expect([game.bagCount(B), await game.sees('我')]).toEqual([before + cropOf(B), false]);
     await close(game, 'PlantHouseInfoView');
     await game.tapText(QUICK_HOUSE.name);
     await game.waitFor({ text: '繁荣度', within: 'PlantHouseInfoView' });
@@ -158,7 +159,7 @@ describe('a flower house', () => {
     await game.waitFor({ name: 'settlement' });
     await game.tapText(QUICK_HOUSE.name);
     await closeReward(game);
-    expect(game.bagCount(B)).toBe(before + 8);
+    expect(game.bagCount(B)).toBe(before + 2 * cropOf(B));
     await game.tapText(QUICK_HOUSE.name);
     await game.waitForView('PlantHouseOpenView');
   });
@@ -169,7 +170,7 @@ describe('a flower house', () => {
       ctx.call('guild.plant', QUICK_HOUSE.id, `1#${A};2#0;3#0;4#0`);
     });
     await game.tapNamed('zhongzhi');
-    await game.tapText('暖阳花房');
+    await game.tapText(textOf('flower_house_2'));
     await game.tapText('选择鲜花');
     await choose(game, B);
     game.server.faults.lose('guild.plant');
@@ -240,7 +241,7 @@ describe('a flower house', () => {
     };
     await change(A);
     await change('empty', B, 'empty');
-    await game.waitFor('至少要选择一种鲜花');
+    await game.waitFor(textOf('guild_planting_select_tip'));
     game.server.faults.fail('guild.plant');
     await change('empty', B, A);
     await close(game, 'PlantHouseInfoView');

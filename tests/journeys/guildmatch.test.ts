@@ -7,6 +7,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { openGuild } from '@tests/harness/steps/guild';
 import { enterCompetition, openBoardTask, openCompetition } from '@tests/harness/steps/guildmatch';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
@@ -109,9 +110,9 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   expect(ann.texts('GuildMatchRankView').slice(4, 8)).toEqual(['青铜联赛', '1次', '0次', '0次']);
   for (const view of ['GuildMatchRankView', 'GuildMatchView', 'GuildView'] as const) await close(ann, view);
   await tapInMenu(ann, '邮件');
-  await ann.waitFor('商会竞赛MVP奖励');
-  await ann.tapText('商会竞赛排行奖励');
-  await ann.waitFor(/你的商会的名次：第1名$/);
+  await ann.waitFor(textOf('mail_guild_mvp_title'));
+  await ann.tapText(textOf('mail_guild_match_title'));
+  await ann.waitFor(/第1名$/);
 });
 
 test('a held task is swapped for a price, bars a second one, and is freed when its time is up', async () => {

@@ -7,6 +7,7 @@ import type { TableChange } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { closeReward, openBag, startUsing, tapBlank, waitForReward } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
@@ -73,7 +74,7 @@ describe('the bag', () => {
     expect(listed(game)).toEqual([flower('lily').id]);
 
     await tapTab(game, '花艺');
-    await filter(game, 'sortType_01', '典雅');
+    await filter(game, 'sortType_01', textOf('word_tag_1003'));
     const elegant = ARRANGEMENTS.slice(0, 14).filter(({ tags }) => tags.includes(Tag.Elegant));
     expect(listed(game)).toEqual(elegant.map(({ id }) => id));
 
@@ -86,7 +87,7 @@ describe('the bag', () => {
   it('opens packs and fuses, and holds the same after a reload', async () => {
     const { game } = await start(withFullBag);
     await openBag(game);
-    await startUsing(game, '开业礼包');
+    await startUsing(game, itemName(ids.STARTER_PACK));
     await game.tapText('使用');
     await waitForReward(game);
     expect(rewarded(game)).toEqual([
@@ -98,7 +99,7 @@ describe('the bag', () => {
     await tapBlank(game);
     expect(listed(game)).not.toContain(ids.STARTER_PACK);
 
-    for (const pack of ['好运福袋', '清晨小篮', '花神的馈赠']) {
+    for (const pack of [itemName(ids.LUCKY_BAG), itemName(ids.MORNING_BASKET), itemName(ids.GRAND_HAMPER)]) {
       await startUsing(game, pack);
       await game.tapText('使用');
       await closeReward(game);
@@ -106,7 +107,7 @@ describe('the bag', () => {
     expect(game.requests('moduleItem.useItem')[1]).toEqual([ids.LUCKY_BAG, 99, '']);
 
     await tapTab(game, '合成');
-    await game.tapText('花绽精华');
+    await game.tapText(itemName(ids.BLOOM_ESSENCE));
     await game.waitForView('PropFusionItemTipView');
     await game.tapNamed('minus');
     expect(game.texts('PropFusionItemTipView')).toEqual(expect.arrayContaining(['10/6', '3:4', '8']));
@@ -122,14 +123,14 @@ describe('the bag', () => {
   it('keeps the choice from a pack while its list scrolls, and while the server refuses', async () => {
     const { game } = await start(withFullBag);
     await openBag(game);
-    await startUsing(game, '鲜花自选礼盒');
+    await startUsing(game, itemName(ids.FLOWER_CHOICE_PACK));
     const { scrollView } = game.find(PropUseSelItemTipView).parts;
     const marked = () => scrollView.cells.filter(({ parts }) => parts.imgSelect.active).map(({ ItemID }) => ItemID);
     const { point } = await game.waitFor(scrollView);
     const scroll = (by: number) => game.drag(point, { x: point.x, y: point.y + by });
     await scroll(480);
     expect(marked()).toEqual([]);
-    await game.tapText('樱花');
+    await game.tapText(flower('cherry').name);
     await scroll(-480);
     expect(marked()).toEqual([]);
     await scroll(480);
@@ -138,7 +139,7 @@ describe('the bag', () => {
     game.onServer((_player, { items }) => items.set(ids.FLOWER_CHOICE_PACK, 0));
     game.allowErrors(/NotEnoughItems|1111/);
     await game.tapText('使用');
-    await game.waitFor('道具不足');
+    await game.waitFor(textOf('error_code_1111'));
     game.onServer(owning({ [ids.FLOWER_CHOICE_PACK]: 2 }));
     await game.tapText('使用');
     await waitForReward(game);
@@ -159,7 +160,7 @@ describe('the bag', () => {
   it('opens the use dialog straight from a pill, and closes it only when the pills were taken', async () => {
     const { game } = await start(withFlowers(flower('rose').id), owning({ [ids.RANDOM_PILL]: 3 }));
     await openBag(game);
-    await game.tapText('随缘魅力丹');
+    await game.tapText(itemName(ids.RANDOM_PILL));
     await game.tapNamed('minus');
     game.server.faults.fail('flower.eatDrug');
     await game.tapText('使用');
@@ -175,7 +176,7 @@ describe('the bag', () => {
     const { game } = await start(owning({ [ids.CRYSTAL_SHARD]: 6 }));
     await openBag(game);
     await tapTab(game, '合成');
-    await game.tapText('突破晶石');
+    await game.tapText(itemName(ids.BREAK_CRYSTAL));
     await game.waitForView('PropFusionItemTipView');
     await game.tapText('合成', { nth: 1, within: 'PropFusionItemTipView' });
     await game.waitFor('合成道具数量不足');
@@ -195,7 +196,7 @@ describe('the bag', () => {
       return [...entrance, ...lit(BagTgl_RedPoint, BagItem_RedPoint)];
     }
     expect(await badgesOnTheWayIn()).toEqual([true, true, true, true]);
-    await game.tapText('晶石碎片');
+    await game.tapText(itemName(ids.CRYSTAL_SHARD));
     await game.waitForView('PropTipView');
     expect(lit(BagTgl_RedPoint, BagItem_RedPoint)).toEqual([false, false]);
     await game.reload();
@@ -211,14 +212,16 @@ describe('tips', () => {
     await game.waitFor('打开可获得以下所有');
     expect(game.texts('PropTipView')).not.toContain('使用');
     await game.tapText('500', { within: 'PropTipView' });
-    await game.waitFor({ text: '金币', within: 'PropTipView_1' });
+    await game.waitFor({ text: itemName(ids.COIN), within: 'PropTipView_1' });
     PropUtil.ShowPropInfoTip(ids.HONEY);
     game.modules.Bag.addToBagByString(`${ids.HONEY}#41`);
-    expect(game.texts('PropTipView_1')).toEqual(expect.arrayContaining(['百花蜜', '41', '商店兑换']));
+    expect(game.texts('PropTipView_1')).toEqual(
+      expect.arrayContaining([itemName(ids.HONEY), '41', textOf('JumpName_21001')]),
+    );
 
     game.allowErrors(/19999999/);
     PropUtil.ShowPropInfoTip(UNKNOWN_ITEM);
-    expect(game.texts('PropTipView_1')).not.toEqual(expect.arrayContaining(['百花蜜']));
+    expect(game.texts('PropTipView_1')).not.toEqual(expect.arrayContaining([itemName(ids.HONEY)]));
   });
 
   it('tells when a timed reward runs out, and nothing of the kind for a permanent one', async () => {
@@ -226,10 +229,10 @@ describe('tips', () => {
     const expiry = new Date(2100, 0, 1, 8, 5, 9).getTime() / 1000;
     PropUtil.ShowRewardPanel([`${ids.MORNING_BASKET}#1#7#${expiry}`, `${ids.HONEY}#1`]);
     await waitForReward(game);
-    await game.tapText('清晨小篮');
+    await game.tapText(itemName(ids.MORNING_BASKET));
     await game.waitFor('08:05:09');
     await tapBlank(game);
-    await game.tapText('百花蜜');
+    await game.tapText(itemName(ids.HONEY));
     await game.waitForView('PropTipView');
     expect(game.texts('PropTipView')).not.toContain('过期时间');
   });
@@ -252,12 +255,12 @@ describe('tips', () => {
   it("explains a flower's skill until the next tap", async () => {
     const { game } = await start(withFlowers(flower('rose').id));
     await openBook(game);
-    await openFlowerPage(game, '红玫瑰');
+    await openFlowerPage(game, flower('rose').name);
     await game.tapText('技能');
-    await game.waitFor(/^\d+年\d+月\d+天后过期$/);
-    expect(game.texts()).toContain('一见倾心');
+    await game.waitFor(/^\d+年\d+月\d+日后过期$/);
+    expect(game.texts()).toContain(textOf('flower_skill_name_11021001'));
     await tapBlank(game);
-    expect(game.texts()).not.toContain('一见倾心');
+    expect(game.texts()).not.toContain(textOf('flower_skill_name_11021001'));
     expect(game.openViews()).toContain('FlowersBookFlowerInfoView');
   });
 });
@@ -269,7 +272,7 @@ describe('rewards', () => {
     ShowReward.Instance.ShowPkReward([`${Employee.Kui}#1`, `${ids.COIN}#5`]);
     await waitForReward(game);
     await game.advance({ seconds: 1 });
-    expect(game.texts('GetRewardView')).toEqual(['点击空白区域关闭', '5', '金币', '比拼胜利']);
+    expect(game.texts('GetRewardView')).toEqual(['点击空白区域关闭', '5', itemName(ids.COIN), '比拼胜利']);
     expect(game.openViews()).not.toContain('EmployeeGetView');
     await tapBlank(game);
     await game.waitForView('EmployeeGetView');

@@ -1,3 +1,4 @@
+import { Stickers } from '@content/chat/catalogue';
 // Other content may list more than the sample does. Whatever it lists must stay within reach.
 import { Guide } from '@content/guide/catalogue';
 import { stepThatStarts } from '@content/mainui/mainChain';
@@ -8,6 +9,7 @@ import type { Row, TableChange } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Target } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { screensOf } from '@tests/harness/screensOf';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -71,7 +73,7 @@ it('offers every group of emoji, however many there are', async () => {
   await openChatList(game);
   await openChannel(game, '世界频道');
   await game.tapText(/表情/);
-  const lastTab = { text: '萌宠贴纸', within: 'ChatContentView' } as const;
+  const lastTab = { text: itemName(Stickers.Pets), within: 'ChatContentView' } as const;
   await swipe(game, lastTab, -1400);
   await game.tap(lastTab);
   expect(game.findAll(ChatMsg_emojiIcon).at(-1)?.parts.emojiIcon.uiview_res_url).toMatch('chat_emoji/9/');

@@ -4,6 +4,7 @@ import { MailType, sendMail } from '@server/rules/mail';
 import { withWelcomeMails } from '@tests/harness/arrange/friends';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -32,12 +33,12 @@ test('mail is read, claimed and deleted; the bag and the badge follow, also afte
   expect(await isMenuBadged(game)).toBe(true);
 
   await openMail(game);
-  await game.tapText('你的信箱开通啦');
-  await game.waitFor('发件人：花语小镇邮局');
+  await game.tapText(textOf('mail_post_office_title'));
+  await game.waitFor(`发件人：${textOf('mail_post_office_sender')}`);
   await game.tapNamed('close');
   await game.tapText('一键领取');
   expect(game.requests('mail.openAllMail')).toEqual([]);
-  await game.tapText('开业贺礼');
+  await game.tapText(textOf('mail_opening_gift_title'));
   expect(await game.sees('删除')).toBe(false);
   await game.tapText('领取');
   await closeReward(game);
@@ -87,7 +88,7 @@ test('the panel shows and deletes only the mail that was opened last, and its pa
 });
 
 test.each([
-  ['领取', '开业贺礼', 'mail.openMail'],
+  ['领取', textOf('mail_opening_gift_title'), 'mail.openMail'],
   ['一键领取', '日常', 'mail.openAllMail'],
 ])('a second tap on %s while the first is on its way sends nothing', async (button, way, api) => {
   const game = await startGame({ player: settledPlayer });

@@ -8,6 +8,7 @@ import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
@@ -336,10 +337,10 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
   game.onServer(owning({ [EXP]: 40 }));
   await game.waitForView('LvUpView');
-  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', '水滴上限']));
+  expect(game.texts('LvUpView')).toEqual(expect.arrayContaining(['2', textOf('level_bonuses_1')]));
   await game.advance(SECOND);
   // A tap closes it on the panel, too, which holds nothing to tap.
-  await game.tapAt((await game.waitFor({ text: '水滴上限', within: 'LvUpView' })).point);
+  await game.tapAt((await game.waitFor({ text: textOf('level_bonuses_1'), within: 'LvUpView' })).point);
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(true);
   expect(game.find(MainView).parts.userItem.parts.lvLabel.text).toBe('2');
 

@@ -5,6 +5,7 @@ import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { avatarOf, goHome, visit } from '@tests/harness/steps/characters';
 import { changeMap, lookAt, tapCell } from '@tests/harness/steps/map';
 import {
@@ -73,7 +74,9 @@ describe('moving furniture', () => {
   it('refuses a covered place, and cancelling restores cell and facing', async () => {
     const game = await start();
     await holdUnit(game, CHAIR);
-    expect(game.texts('FitmentView')).toEqual(expect.arrayContaining(['摆件', '爱心木椅', '3/4']));
+    expect(game.texts('FitmentView')).toEqual(
+      expect.arrayContaining(['摆件', itemName(itemOf(Furniture.Chair)), '3/4']),
+    );
 
     await dragSelectedTo(game, TABLE_CELL);
     await game.tapNamed('btn_refresh');
@@ -109,7 +112,7 @@ describe('moving furniture', () => {
       await dragSelectedTo(game, draggedTo);
       await selectUnit(game, PICTURE);
       expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
-      expect(game.texts('FitmentView')).toContain('向日葵挂画');
+      expect(game.texts('FitmentView')).toContain(itemName(itemOf(Furniture.SunflowerPicture)));
     },
   );
 
@@ -170,12 +173,12 @@ describe('placing and recycling', () => {
   it('gives a new copy the lowest free number, and all stand after a reload', async () => {
     const game = await start(furnishedWith([]));
     await openFurnishing(game, '家具');
-    for (const x of [80, 84, 88]) await placeFromBag(game, '爱心木椅', { x, y: 29 });
-    await placeFromBag(game, '胡桃木书桌', { x: 86, y: 23 });
+    for (const x of [80, 84, 88]) await placeFromBag(game, itemName(itemOf(Furniture.Chair)), { x, y: 29 });
+    await placeFromBag(game, itemName(itemOf(Furniture.Desk)), { x: 86, y: 23 });
     await selectUnit(game, CHAIR);
     await game.tapNamed('btn_recycle');
     await game.advance({ seconds: 0.3 });
-    await placeFromBag(game, '爱心木椅', { x: 91, y: 29 });
+    await placeFromBag(game, itemName(itemOf(Furniture.Chair)), { x: 91, y: 29 });
     await saveLayout(game);
 
     await game.reload();
@@ -206,9 +209,9 @@ describe('placing and recycling', () => {
   it('places no more than the bag holds, and a cancelled piece goes back', async () => {
     const game = await start();
     await openFurnishing(game, '家具', '地毯');
-    await game.tapText('雏菊圆毯');
+    await game.tapText(itemName(itemOf(Furniture.DaisyRug)));
     await game.waitFor('对不起您已无可以放下的此道具了哦');
-    await game.tapText('迎宾地垫');
+    await game.tapText(itemName(itemOf(Furniture.Doormat)));
     await game.advance({ seconds: 1.1 });
     await game.tapNamed('btn_cancel');
     expect(drawn(game, Furniture.Doormat)).toEqual([]);
@@ -217,15 +220,15 @@ describe('placing and recycling', () => {
   it('lists a tab in table order, or the best first', async () => {
     const game = await start();
     await openFurnishing(game, '家具', '地毯');
+    const rugs = [0, 1, 2, 3].map((serial) => itemName(itemOf(Furniture.DaisyRug + serial)));
     const firstRug = async () => {
-      const rugs = ['雏菊圆毯', '糖果条纹毯', '玫瑰绒毯', '迎宾地垫'];
       const places = await Promise.all(rugs.map(async (text) => (await game.waitFor(text)).point.x));
       return rugs[places.indexOf(Math.min(...places))];
     };
-    expect(await firstRug()).toBe('雏菊圆毯');
+    expect(await firstRug()).toBe(rugs[0]);
     await game.tap(game.find(DropDownComponents));
     await game.tapText('品质');
-    expect(await firstRug()).toBe('玫瑰绒毯');
+    expect(await firstRug()).toBe(rugs[2]);
   });
 
   it('stays open when the save is refused', async () => {
@@ -302,11 +305,11 @@ describe('designs', () => {
     game.allowErrors(/changeSkin|1010/);
     await openFurnishing(game, '建造', '墙纸');
     game.server.faults.fail('shop.changeSkin');
-    await game.tapText('星夜墙纸');
+    await game.tapText(itemName(itemOf(Design.PinkWallpaper + 2)));
     expect(pictureOf(game, WALLPAPER)).toContain(`${Unit.Wallpaper}.png`);
-    await game.tapText('星夜墙纸');
+    await game.tapText(itemName(itemOf(Design.PinkWallpaper + 2)));
     expect(game.requests('shop.changeSkin')).toHaveLength(2);
-    await game.tapText('樱花墙纸');
+    await game.tapText(itemName(itemOf(Design.PinkWallpaper)));
     expect(pictureOf(game, WALLPAPER)).toContain(`${Design.PinkWallpaper}.png`);
     await saveLayout(game);
 
@@ -319,7 +322,8 @@ describe('designs', () => {
     const game = await start();
     await openFurnishing(game, '建造');
     game.server.faults.delay('shop.changeSkin', 1000);
-    for (const text of ['樱花墙纸', '地板', '薄荷格子砖']) await game.tapText(text);
+    for (const text of [itemName(itemOf(Design.PinkWallpaper)), '地板', itemName(itemOf(Design.MintFloor))])
+      await game.tapText(text);
     await game.advance({ seconds: 1.5 });
     const worn = game.onServer(({ decoration }) => decoration.skin.split(';'));
     expect(worn.slice(-2)).toEqual([Design.PinkWallpaper, Design.MintFloor].map((id) => `${itemOf(id)}#1`));
@@ -328,9 +332,9 @@ describe('designs', () => {
   it('replaces every table once, and ignores the design in use', async () => {
     const game = await start();
     await openFurnishing(game);
-    await game.tapText('原木花台');
+    await game.tapText(itemName(itemOf(Unit.SalesTable)));
     expect(drawn(game, Unit.SalesTable)).toHaveLength(6);
-    await game.tapText('樱粉花台');
+    await game.tapText(itemName(itemOf(Design.LaceTable)));
     await saveLayout(game);
     await game.reload();
     expect(drawn(game, Unit.SalesTable, Design.LaceTable)).toEqual(
@@ -349,7 +353,7 @@ describe('the map', () => {
     for (let step = 0; step < 20; step++) {
       await game.advance({ seconds: 0.3 });
       const order = root.normalGround.children.flatMap((node) => values.get(node)?.SibilingIndex ?? []);
-      expect(order).toEqual(order.toSorted((a, b) => a - b));
+      expect(order).toEqual([...order].sort((a, b) => a - b));
     }
     expect(game.modules.Player.me.property.NowPoint).toMatchObject({ x: 88, y: 23 });
     expect(viewOf(game, RUG)?.node.parent?.siblingIndex).toBeLessThan(root.normalGround.siblingIndex);

@@ -1,10 +1,18 @@
 import { FLOWERS } from '@content/flowers/catalogue';
 import { COIN, EXP, WATER } from '@content/items/catalogue';
-import { DEFAULT_FRAME, GARDENER_TITLE, RABBIT_HEAD, STAR_FRAME, WELCOME_CODE } from '@content/player/catalogue';
+import {
+  CAT_HEAD,
+  DEFAULT_FRAME,
+  GARDENER_TITLE,
+  RABBIT_HEAD,
+  STAR_FRAME,
+  WELCOME_CODE,
+} from '@content/player/catalogue';
 import { addProsperity } from '@server/rules/levels';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { type Game, startGame } from '@tests/harness/Game';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName, priceOf, textOf } from '@tests/harness/sample';
 import { openDecorations, openOwnCard, openSettings } from '@tests/harness/steps/player';
 import { describe, expect, it, vi } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
@@ -78,7 +86,7 @@ describe('the card', () => {
     const framesShown = () => game.findAll(UserInfo_HeadFrame).map(({ headframeId }) => headframeId);
     await openOwnCard(game);
     await openDecorations(game, '头像框');
-    await game.tapText('星光之约');
+    await game.tapText(itemName(STAR_FRAME));
     expect(game.texts()).toContain('有效期：3天');
     await game.tapText('装备');
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
@@ -96,9 +104,9 @@ describe('the card', () => {
     await game.tapText('称号');
     await game.tapText('装备');
     await game.tapText('头像');
-    await game.tapText('好奇猫咪');
+    await game.tapText(itemName(CAT_HEAD));
     expect(isBadged()).toBe(true);
-    await game.tapText('软糖兔子');
+    await game.tapText(itemName(RABBIT_HEAD));
     expect(isBadged()).toBe(false);
     await game.tapText('装备');
     await game.tapText('头像框');
@@ -107,9 +115,9 @@ describe('the card', () => {
     await game.tapText('聊天');
     expect(game.texts('UserInfo_EquipThrinkView')).not.toContain('使用中');
     await game.tapNamed('close', { within: 'UserInfo_EquipThrinkView' });
-    expect(game.texts('UserInfoView')).toContain('见习园丁');
+    expect(game.texts('UserInfoView')).toContain(itemName(GARDENER_TITLE));
     await game.reload();
-    await game.waitFor('见习园丁');
+    await game.waitFor(itemName(GARDENER_TITLE));
   });
 
   it('leads to where a missing decoration is got, and offers no way without a row for it', async () => {
@@ -119,10 +127,10 @@ describe('the card', () => {
     await openDecorations(game, '头像框');
     game.allowErrors(/jumpto has no row/);
     vi.spyOn(CJTable.Instance.Config_jumpto_map, 'get').mockReturnValueOnce(undefined);
-    await game.tapText('金色葵园');
+    await game.tapText(itemName(STAR_FRAME - 1));
     expect(game.texts('UserInfo_EquipThrinkView')).not.toContain('前往');
-    await game.tapText('星光之约');
-    await game.waitFor('兑换码获得');
+    await game.tapText(itemName(STAR_FRAME));
+    await game.waitFor(textOf('JumpName_260002'));
     await game.tapText('前往', { within: 'UserInfo_EquipThrinkView' });
     await game.waitForView('SettingView');
   });
@@ -194,7 +202,7 @@ describe('the settings', () => {
     await openSettings(game);
     await game.type('点击输入兑换码', 'WEEDS');
     await game.tapText('兑换');
-    await game.waitFor('兑换码无效');
+    await game.waitFor(textOf('error_code_2004'));
     await game.type('点击输入兑换码', WELCOME_CODE);
     await game.tapText('兑换');
     await game.waitFor(/888$/);
@@ -226,11 +234,11 @@ describe('the record', () => {
     const game = await startGame({ player: settledPlayer });
     const { User } = game.modules;
     const price = () => User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.NextPurchaseCfg?.cost[0]?.int(1);
-    expect(price()).toBe(10);
+    expect(price()).toBe(priceOf(Function_ID.BuyWaterCostBunus_1008));
     User.send_receiveWater(WaterSource.Diamonds);
     await game.skip({ seconds: 1 });
     await game.skip({ seconds: SECONDS_PER_DAY });
-    expect(price()).toBe(15);
+    expect(price()).toBe(priceOf(Function_ID.BuyWaterCostBunus_1008, 2));
     await game.reload();
     expect(game.modules.User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.info).toBe(0);
   });

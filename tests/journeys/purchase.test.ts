@@ -1,7 +1,15 @@
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, EXP, GEM } from '@content/items/catalogue';
-import { AdGift, GIFT_LEVEL, MONTH_CARD, MONTH_CARD_DAYS, Product, WELFARE_DAYS } from '@content/purchase/catalogue';
+import {
+  AdGift,
+  GIFT_LEVEL,
+  MONTH_CARD,
+  MONTH_CARD_DAYS,
+  Product,
+  WELFARE_CARD,
+  WELFARE_DAYS,
+} from '@content/purchase/catalogue';
 import { withPlanted } from '@tests/harness/arrange/farm';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { withGiftsOnOffer } from '@tests/harness/arrange/purchase';
@@ -11,6 +19,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { startOnHost } from '@tests/harness/onHost';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -84,7 +93,7 @@ describe('the recharge shop', () => {
 
   test('packs are claimed and bought up to their limits, and adverts pay a milestone', async () => {
     const game = await startGame({ player: settledPlayer });
-    await openRechargeShop(game, '直购礼包');
+    await openRechargeShop(game, textOf('unlock_name_1046'));
     await take(game, '免费');
     await take(game, '12元');
     await take(game, '12元');
@@ -94,8 +103,8 @@ describe('the recharge shop', () => {
     expect([game.requests('recharge.freeGift').length, game.requests('recharge.createOrder').length]).toEqual([1, 2]);
     expect(gemsGained(game)).toBe(5 + 2 * 120);
 
-    await game.tapText('广告礼包');
-    await game.waitFor('钻石小礼');
+    await game.tapText(textOf('unlock_name_1049'));
+    await game.waitFor(textOf('advertising_104902'));
     await take(game, '免费');
     for (let video = 0; video < 3; video++) await take(game, '观看', 0);
     await game.tapText('观看', { nth: 0 });
@@ -107,12 +116,12 @@ describe('the recharge shop', () => {
     await take(game, '领取');
     expect([gemsGained(game), await game.sees('领取')]).toEqual([245 + 30 + 20, false]);
 
-    await game.tapText('花店福利卡');
+    await game.tapText(itemName(WELFARE_CARD));
     await game.tapText('花店福利');
     await take(game, '领取');
     await game.reload();
     expect(wearsDot(game, 'BtnRecharge')).toBe(false);
-    await openRechargeShop(game, '直购礼包');
+    await openRechargeShop(game, textOf('unlock_name_1046'));
     expect(game.texts('ActivityShopView')).toContain('2/2');
   });
 
@@ -129,23 +138,23 @@ describe('the recharge shop', () => {
   test('a milestone that is claimed while the list of claims is on its way stays claimed', async () => {
     const watched: Arrangement = ({ adverts }) => Object.assign(adverts, { watched: 3 });
     const game = await startGame({ player: [settledPlayer, watched] });
-    await openRechargeShop(game, '广告礼包');
+    await openRechargeShop(game, textOf('unlock_name_1049'));
     await game.waitFor('领取');
-    await game.tapText('祈愿礼包');
+    await game.tapText(textOf('unlock_name_1054'));
     game.server.faults.delayReply('advertising.advertisingRewardInit', 2000);
-    await game.tapText('广告礼包');
+    await game.tapText(textOf('unlock_name_1049'));
     await take(game, '领取');
     await game.advance({ seconds: 2 });
-    expect([await game.sees('钻石小礼'), await game.sees('领取')]).toEqual([true, false]);
+    expect([await game.sees(textOf('advertising_104902')), await game.sees('领取')]).toEqual([true, false]);
   });
 
   test('a late list of advert gifts stays off the tab that the player has gone on to', async () => {
     const game = await startGame({ player: settledPlayer });
     game.server.faults.delay('advertising.advertisingRewardInit', 1000);
-    await openRechargeShop(game, '广告礼包');
-    await game.tapText('祈愿礼包');
+    await openRechargeShop(game, textOf('unlock_name_1049'));
+    await game.tapText(textOf('unlock_name_1054'));
     await game.advance({ seconds: 2 });
-    expect([await game.sees('每日祈愿礼包'), await game.sees('观看')]).toEqual([true, false]);
+    expect([await game.sees(textOf('pay_name_105401')), await game.sees('观看')]).toEqual([true, false]);
   });
 
   test('on Android only a paid order is confirmed, five times at most, and credited once', async () => {
@@ -186,7 +195,7 @@ describe('the recharge shop', () => {
       await game.tapText('观看', { nth: 0 });
       if (tip) await game.waitFor(tip);
     };
-    await openRechargeShop(game, '广告礼包');
+    await openRechargeShop(game, textOf('unlock_name_1049'));
     host.adIsReady = false;
     await watch('广告未准备好');
     host.adIsReady = true;
@@ -259,7 +268,7 @@ describe('the cards', () => {
     expect([gemsGained(game), game.bagCount(MONTH_CARD)]).toEqual([630, 1]);
     await game.tapText('权益商店');
     await game.waitFor('剩余刷新时间：');
-    expect(await game.sees('权益卡专享')).toBe(false);
+    expect(await game.sees(textOf('exchange_lock_3004002'))).toBe(false);
     await game.tapNamed('close', { within: 'ExchangeShopView' });
     await closePage(game);
 
@@ -282,7 +291,7 @@ describe('the cards', () => {
   test('a card that is credited after the shop was closed lights the badge', async () => {
     const game = await startGame({ player: settledPlayer });
     const isLit = () => game.modules.RedPoint.RedDotData.privilege;
-    await openRechargeShop(game, '花店福利卡');
+    await openRechargeShop(game, itemName(WELFARE_CARD));
     await game.tapText('花店福利');
     await take(game, '领取');
     expect(isLit()).toBe(0);
@@ -296,7 +305,7 @@ describe('the cards', () => {
 
   test('the welfare counts its days towards a box, and the lifetime card pays once a day', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [WELFARE_DAYS]: 2 })] });
-    await openRechargeShop(game, '花店福利卡');
+    await openRechargeShop(game, itemName(WELFARE_CARD));
     await game.tapText('查看权益', { nth: 1 });
     await game.tapText('一键铲除花田');
     await take(game, '128元');
@@ -304,6 +313,7 @@ describe('the cards', () => {
     await game.tapText('已领取');
     await game.tapText('花店福利');
     await take(game, '领取');
+    await game.waitFor('已领取');
     await game.waitFor('3天');
     await game.tapNamed('milestoneBox', { nth: 0 });
     await closeReward(game);

@@ -4,14 +4,15 @@ import { BLOOM_ESSENCE, COIN, GEM } from '@content/items/catalogue';
 import { stepThatOpens } from '@content/mainui/mainChain';
 import { Unit } from '@content/map/layout';
 import { CART_LEVELS, CART_PART, CHEER_RIBBON, INSPIRE_PRICES, ITEM_INSPIRES } from '@content/pve/catalogue';
+import { unlockFlower } from '@server/rules/flowers';
 import { pushRedDot } from '@server/rules/redDots';
-import { withFlowers } from '@tests/harness/arrange/flowers';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import { onTourLevel, withCharm } from '@tests/harness/arrange/pve';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { sample } from '@tests/harness/sample';
 import { openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank, waitForReward } from '@tests/harness/steps/items';
@@ -125,7 +126,12 @@ describe('battles', () => {
 
   test('after a defeat, raising a flower in the book lights its stop', async () => {
     const rose = flower('rose');
-    const game = await beforeBattle(withFlowers(rose.id), onTourLevel(10001003), owning({ [BLOOM_ESSENCE]: 1 }));
+    const justTooHard: Arrangement = (player, ctx) => {
+      const { charmVal } = unlockFlower(ctx, rose.id);
+      const level = sample.rows('monster').find(({ monsterpower }) => monsterpower > charmVal);
+      onTourLevel(level?.id ?? 0)(player, ctx);
+    };
+    const game = await beforeBattle(justTooHard, owning({ [BLOOM_ESSENCE]: 1 }));
     await fight(game);
     // Held like this, the book opens inside the call that the other views are closed after.
     const { ZqCore } = game.client;

@@ -1,7 +1,7 @@
 import { Employee, Gift, SKILL_NOTES } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
-import { FLOWER_CHOICE_PACK } from '@content/items/catalogue';
-import { Product } from '@content/purchase/catalogue';
+import { FLOWER_CHOICE_PACK, RICH_SOIL } from '@content/items/catalogue';
+import { Product, WELFARE_CARD } from '@content/purchase/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriends } from '@tests/harness/arrange/friends';
@@ -11,6 +11,7 @@ import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/ar
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
@@ -44,7 +45,7 @@ const CASES: readonly Case[] = [
     },
     async open(game) {
       await openRoster(game);
-      await openEmployee(game, '小葵');
+      await openEmployee(game, itemName(Employee.Kui));
       await game.tapText('技能');
     },
     tap: (game) => game.tapText('升级'),
@@ -58,7 +59,7 @@ const CASES: readonly Case[] = [
     },
     async open(game) {
       await openRoster(game);
-      await openEmployee(game, '小葵');
+      await openEmployee(game, itemName(Employee.Kui));
     },
     tap: (game, time) => game.tapText(time === 2 ? '赠送十次' : '赠送'),
   },
@@ -68,7 +69,7 @@ const CASES: readonly Case[] = [
     player: owning({ [FLOWER_CHOICE_PACK]: 3 }),
     async open(game) {
       await openBag(game);
-      await startUsing(game, '鲜花自选礼盒');
+      await startUsing(game, itemName(FLOWER_CHOICE_PACK));
     },
     async tap(game, time) {
       await game.tap(game.findAll(PropTipItem)[time] ?? expect.unreachable());
@@ -114,7 +115,7 @@ const CASES: readonly Case[] = [
     player: owning({ [STARTER.arrangementId]: 9 }),
     async open(game) {
       await game.open('FlowerSellView');
-      await game.tapText('初见');
+      await game.tapText(itemName(STARTER.arrangementId));
     },
     tap: (game) => game.tapText('上架'),
   },
@@ -160,20 +161,20 @@ const CASES: readonly Case[] = [
   {
     what: 'a free pack',
     api: 'recharge.freeGift',
-    open: (game) => openRechargeShop(game, '直购礼包'),
+    open: (game) => openRechargeShop(game, textOf('unlock_name_1046')),
     tap: (game) => game.tapText('免费'),
   },
   {
     what: 'a free advert gift',
     api: 'advertising.recordAdvertisingView',
-    open: (game) => openRechargeShop(game, '广告礼包'),
+    open: (game) => openRechargeShop(game, textOf('unlock_name_1049')),
     tap: (game) => game.tapText('免费'),
   },
   {
     what: "a card's reward",
     api: 'shop.privilegeCardReward',
     async open(game) {
-      await openRechargeShop(game, '花店福利卡');
+      await openRechargeShop(game, itemName(WELFARE_CARD));
       await game.tapText('花店福利');
     },
     tap: (game) => game.tapText('领取'),
@@ -197,8 +198,8 @@ const CASES: readonly Case[] = [
     api: 'exchangeShop.exchange',
     async open(game) {
       await game.tapNamed('BtnExchangeShop');
-      await game.tapText('材料商店');
-      await game.tapText('营养土');
+      await game.tapText(textOf('unlock_name_3002'));
+      await game.tapText(itemName(RICH_SOIL));
     },
     tap: (game) => game.tapText('购买'),
   },

@@ -1,4 +1,4 @@
-import { ARRANGEMENTS, STARTER } from '@content/flowers/catalogue';
+import { ARRANGEMENTS, flower, STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { COIN, EXP, GEM, ORDER_PROGRESS, TABLE_SPEED_UP } from '@content/items/catalogue';
 import { stepThatStarts } from '@content/mainui/mainChain';
@@ -18,6 +18,7 @@ import {
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -62,7 +63,9 @@ describe('the flower table', () => {
     await pickFlowers(game, ...FLOWER_NAMES);
     await game.tapNamed('plus', { within: 'FlowerTableView' });
     await makeArrangement(game);
-    expect(game.texts('FlowerTableMakeDoneView')).toEqual(expect.arrayContaining(['初见', 'X2']));
+    expect(game.texts('FlowerTableMakeDoneView')).toEqual(
+      expect.arrayContaining([itemName(STARTER.arrangementId), 'X2']),
+    );
     expect([game.bagCount(ROSE), game.bagCount(ART)]).toEqual([STARTER_STOCK - 2, 2]);
     await game.tapText('继续插花');
     expect(game.texts('FlowerTableView')).toContain(`${STARTER_STOCK - 2}/1`);
@@ -75,7 +78,7 @@ describe('the flower table', () => {
     game.server.faults.delay('ikebana.make', 1000);
     await game.tapText('制作');
     await game.tapText('取消');
-    await game.waitFor({ text: '初见', within: 'FlowerTableMakeDoneView' });
+    await game.waitFor({ text: itemName(STARTER.arrangementId), within: 'FlowerTableMakeDoneView' });
   });
 
   test('picks that make nothing leave the earlier match current, and what is made leads on to a free table', async () => {
@@ -84,7 +87,7 @@ describe('the flower table', () => {
     await pickFlowers(game, ...FLOWER_NAMES);
     // Every choice of the sample vases is a recipe.
     vi.spyOn(game.modules.Flowers, 'GetFlowerArtByFlowerIDGroup').mockReturnValue(null);
-    await pickFlowers(game, '郁金香');
+    await pickFlowers(game, flower('tulip').name);
     await makeArrangement(game);
     expect(game.requests('ikebana.make')).toEqual([[ART, 1]]);
     await game.tapText('前往摆台');
@@ -95,9 +98,9 @@ describe('the flower table', () => {
   test('a missing flower opens its tip and sends nothing', async () => {
     const game = await startFlorist();
     await openFlowerTable(game);
-    await pickFlowers(game, '郁金香', ...FLOWER_NAMES.slice(1));
+    await pickFlowers(game, flower('tulip').name, ...FLOWER_NAMES.slice(1));
     await game.tapText('制作');
-    await game.waitFor({ text: '郁金香', within: 'PropTipView' });
+    await game.waitFor({ text: flower('tulip').name, within: 'PropTipView' });
     expect(game.requests('ikebana.make')).toEqual([]);
   });
 });
@@ -108,7 +111,7 @@ describe('the display tables', () => {
     await openDisplayTable(game, 2);
     await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
     await openDisplayTable(game, 2);
-    await game.tapText('初见');
+    await game.tapText(itemName(STARTER.arrangementId));
     await game.tapText('最大');
     await game.tapText('上架');
     expect(game.requests('ikebana.onSell')).toEqual([[2, ART, 3]]);
@@ -153,7 +156,7 @@ describe('the display tables', () => {
     await openDisplayTable(game, 1);
     await game.tapNamed('left');
     expect(game.texts()).toContain('4号摆台');
-    const { point } = await game.waitFor('初见');
+    const { point } = await game.waitFor(itemName(STARTER.arrangementId));
     await game.tapAt(point);
     await game.drag(point, { x: point.x, y: point.y + 600 });
     await game.tapText('一键上架');
@@ -172,7 +175,7 @@ describe('the display tables', () => {
     await game.tapText('下架');
     await confirm(game);
     await game.tapNamed('right');
-    await game.tapText('初见');
+    await game.tapText(itemName(STARTER.arrangementId));
     await game.tapText('一键上架');
     await game.advance({ seconds: 4 });
     expect(game.modules.FlowerSell.FlowerSellDataMap.map(({ count }) => count)).toEqual([3, 3]);
@@ -396,7 +399,7 @@ describe("the shop's level", () => {
     Home.HomeData.Deco = 'the old layout';
     await openShopLevel(game);
     await game.tapText('更换店铺');
-    await game.tapText('金秋枫苑');
+    await game.tapText(itemName(Scene.Autumn.item));
     game.server.faults.delay('shop.changeScene', 4000);
     await game.tapText('选择');
     await game.tapNamed('close', { within: 'ShopUpgradeView' });
@@ -424,7 +427,7 @@ describe("the shop's level", () => {
     expect(game.texts('ShopUpgradeView').join(' ')).toMatch(/温馨花屋 人气花坊 \S+ 4 5 全部\S+ 5 10/);
 
     await game.tapText('更换店铺');
-    await game.tapText('金秋枫苑');
+    await game.tapText(itemName(Scene.Autumn.item));
     await game.tapText('选择');
     await arrive(game);
     expect(game.modules.ShopUpgrade.GetCurrentShopMapCfg()?.id).toBe(Scene.Autumn.id);

@@ -1,5 +1,6 @@
-import { Hint } from '@content/guide/catalogue';
+import { Guide, Hint } from '@content/guide/catalogue';
 import { Unit } from '@content/map/layout';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
@@ -46,6 +47,14 @@ describe('the soft hint', () => {
     await game.advance({ seconds: 8 });
     expect(await game.sees(RING)).toBe(false);
     await game.waitFor(RING, 3);
+  });
+
+  it('leaves the map alone while a finished task waits for its claim', async () => {
+    const game = await startGame({ player: aboutToMeet(Guide.GrowPath) });
+    const place = () => ({ ...game.modules.Map.groundroot.mapGround.LocalPosition });
+    const before = place();
+    await game.advance({ seconds: 15 });
+    expect([place(), await game.sees(RING)]).toEqual([before, false]);
   });
 
   it.each([

@@ -8,6 +8,7 @@ import { florist } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { openFromActivityList } from '@tests/harness/steps/draws';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { wears } from '@tests/harness/steps/marks';
@@ -243,7 +244,7 @@ describe('team building', () => {
     await closeTeams();
 
     game.server.faults.delayReply('teamUp.teamInfo', 1000);
-    await openFromActivityList(game, '多人团建');
+    await openFromActivityList(game, textOf('unlock_name_2102'));
     game.server.neighbours.act('helpToBuild', game.userId);
     const [score] = game.onServer(({ teamUp }, ctx) => teamUp.teams.map((team) => teamScore(ctx, team)));
     await game.waitFor(new RegExp(`^${score}/`));
@@ -330,7 +331,7 @@ describe('the solo event', () => {
     const points = game.bagCount(SOLO_POINTS);
     expect(game.bagCount(BRICK)).toBeGreaterThan(0);
 
-    await openFromActivityList(game, '单人团建');
+    await openFromActivityList(game, textOf('unlock_name_2101'));
     await game.waitFor('45%');
     expect(await game.sees('10%')).toBe(false);
     for (const target of [20, 50, 90, 140, 200, 220]) {
@@ -347,7 +348,7 @@ describe('the solo event', () => {
   it('shows the tip for a reward that is out of reach, and for the last one once it is claimed', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [SOLO_POINTS]: 19 })] });
     const tapForTip = async (progress: string) => {
-      await openFromActivityList(game, '单人团建');
+      await openFromActivityList(game, textOf('unlock_name_2101'));
       await game.waitFor(progress);
       await game.tapNamed('soloReward');
       await game.waitForView('PropTipView');

@@ -4,6 +4,7 @@ import { friendOf, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward } from '@tests/harness/steps/items';
@@ -26,7 +27,7 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
   await game.tapText('100', { within: 'TradeView' });
   expect(game.openViews()).not.toContain('TipView');
   await game.tapText('2000', { within: 'TradeView' });
-  await game.waitFor('您是否消耗金币x2000解锁一个店铺摊位？');
+  await game.waitFor(`您是否消耗${itemName(COIN)}x2000解锁一个店铺摊位？`);
   await confirm(game);
   expect(stalls(game)).toEqual([Empty, Empty, Empty, Locked]);
 
@@ -67,7 +68,7 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
   const price = Math.ceil(daisy.price / 2);
   expect(game.bagCount(COIN)).toBe(SETTLED.gold - 2000 + 3 * price);
   await game.tapText('交易信息');
-  await game.waitFor(`购买了${daisy.name}x1\n您获得了金币x${price}`);
+  await game.waitFor(`购买了${daisy.name}x1\n您获得了${itemName(COIN)}x${price}`);
 });
 
 test('a stall that was sold while the player thought of taking it down shows its money', async () => {
@@ -99,7 +100,7 @@ test("buying at a friend's stall: a relisted one is only redrawn, and the last o
   const roses = ann.bagCount(rose.id);
   await openMarket(ann);
   await ann.tapText(String(3 * price), { within: 'TradeView' });
-  await ann.waitFor(`您是否消耗金币x${3 * price}购买${rose.name}x3`);
+  await ann.waitFor(`您是否消耗${itemName(COIN)}x${3 * price}购买${rose.name}x3`);
   ann.server.edit(bobId, (_, ctx) => {
     ctx.call('tradeItem.offSell', 2);
     ctx.call('tradeItem.onSell', 2, rose.id, 7, price);

@@ -1,11 +1,12 @@
 import { FIRST_FIELDS } from '@content/farm/catalogue';
-import { COIN } from '@content/items/catalogue';
+import { COIN, RICH_SOIL } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { withFullBag } from '@tests/harness/arrange/items';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import { startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openBag, tapBlank } from '@tests/harness/steps/items';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { expect, it } from 'vitest';
@@ -24,7 +25,7 @@ it('tells on the growth path what opens a locked feature, and says nothing of an
   await game.tapText('换装');
   expect(game.openViews()).not.toContain('ActionOpenTipView');
   await game.tapText('七日目标', { within: 'GrowPathView' });
-  await game.waitFor('4级解锁七日目标');
+  await game.waitFor(textOf('unlock_no_say_1018'));
   await tapBlank(game);
   expect(game.openViews()).not.toContain('ActionOpenTipView');
 });
@@ -51,8 +52,8 @@ it('sells a field only for its full price, and keeps the offer open while coins 
 it("closes the bag on a jump from an item's sources, and gives the lock tip of a feature that is shut", async () => {
   const game = await startGame({ player: [settledPlayer, withFullBag, onMainStep(1)] });
   await openBag(game);
-  await game.tapText('营养土');
-  await game.waitFor('商店兑换');
+  await game.tapText(itemName(RICH_SOIL));
+  await game.waitFor(textOf('JumpName_21001'));
   await game.tapText('前往', { within: 'PropTipView' });
   await game.waitFor(/解锁兑换商店/);
   expect(game.openViews()).not.toContain('BagView');

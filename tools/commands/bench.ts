@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import type { Benchmark, Figure } from '../bench/benchmark';
-import { CommandError, runCommand } from './runCommand';
+import { CommandError } from '../CommandError';
+import { printError, runCommand } from './runCommand';
 
 const FOLDER = new URL('../bench/', import.meta.url);
 const SUFFIX = '.bench.ts';
@@ -31,7 +32,7 @@ async function run(file: string): Promise<boolean> {
     printTable(figures);
     return figures.every(isWithinBudget);
   } catch (error) {
-    console.error(error);
+    printError(error);
     return false;
   }
 }

@@ -1,11 +1,14 @@
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { toolsAskedFor } from '../buildClient';
+import { CommandError } from '../CommandError';
 import { startSite } from '../site';
-import { CommandError, runCommand } from './runCommand';
+import { runCommand } from './runCommand';
 
 const DEFAULT_PORT = 5173;
 const DEFAULT_DATA_DIR = '.data';
+const PARENT = process.ppid;
+const PARENT_CHECK_MS = 500;
 
 /** Asked first, so that nobody waits through a build to hear that the port is taken. */
 async function requireFree(port: number): Promise<void> {
@@ -17,6 +20,14 @@ async function requireFree(port: number): Promise<void> {
     throw new CommandError(`Port ${port} ${isTaken ? 'is taken' : 'cannot be used'}; choose another with PORT.`);
   }
   await once(probe.close(), 'close');
+}
+
+/** A signal to npm alone is not passed on, but then this process is left with another parent. */
+function toldToEnd(): Promise<void> {
+  return new Promise((end) => {
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.once(signal, () => end());
+    setInterval(() => process.ppid !== PARENT && end(), PARENT_CHECK_MS).unref();
+  });
 }
 
 await runCommand(async () => {
@@ -38,5 +49,7 @@ await runCommand(async () => {
   // Only that kind of build heeds the login screen's choice of server and CDN.
   console.log(`The flower shop is open at ${site.url}${tools === 'withLogin' ? '?build=dev' : ''}`);
   if (tools !== 'off') console.log('The developer tools are on: press F2 in the game.');
-  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => site.close().then(() => process.exit()));
+  await toldToEnd();
+  await site.close();
+  process.exit();
 });

@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
+import { CommandError } from '../CommandError';
 import { ensureChromium } from '../chromium';
-import { CommandError, runCommand } from './runCommand';
+import { runCommand } from './runCommand';
 
 /** Quick checks first. */
 const STEPS = [

@@ -25,10 +25,10 @@ const DRAWN_AT_ONCE = 16;
 const VERSION_HEX_DIGITS = 7;
 const JPEG_QUALITY = 85;
 
-function sourceOf(file: SingleFile): string | Uint8Array {
+function sourceOf(target: string, file: SingleFile): string | Uint8Array {
   switch (file.kind) {
     case 'picture':
-      return svgDocument(file);
+      return file.png && target.endsWith('.png') ? file.png : svgDocument(file);
     case 'json':
       return JSON.stringify(file.value);
     case 'text':
@@ -40,7 +40,8 @@ function sourceOf(file: SingleFile): string | Uint8Array {
 
 async function draw(file: string, svg: string): Promise<Uint8Array> {
   if (/<text[\s>]/.test(svg)) throw new Error('a picture cannot hold <text>; use lettering() or a label');
-  if (svg.includes('NaN')) throw new Error('the drawing holds NaN');
+  // Painted parts are base64, which may spell anything.
+  if (svg.replace(/"data:[^"]*"/g, '').includes('NaN')) throw new Error('the drawing holds NaN');
   const font = { loadSystemFonts: false };
   if (!file.endsWith('.jpg')) return encodePng(await renderAsync(svg, { font }));
   const { width, height, pixels } = await renderAsync(svg, { font, background: 'white' });
@@ -79,12 +80,13 @@ export class OutputTree {
       this.report(`${owner}: "${target}" is not a plain relative path`);
       return;
     }
-    const source = sourceOf(file);
+    const source = sourceOf(target, file);
+    const isSvg = file.kind === 'picture' && typeof source === 'string';
     // The encoding is part of the version, because the same source gives other bytes with it.
-    const encoding = file.kind === 'picture' && isLarge(file) ? 'palette' : '';
+    const encoding = isSvg && isLarge(file) ? 'palette' : '';
     const hash = createHash('sha1').update(source).update(encoding).digest('hex');
     const earlier = this.outputs.get(target);
-    if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg: file.kind === 'picture' });
+    if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg });
     else if (earlier.hash !== hash) this.report(`${owner}: "${target}" is already declared by ${earlier.owner}`);
   }
 

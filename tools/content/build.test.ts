@@ -1,8 +1,9 @@
 import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { circle, picture } from '@content/art/svg';
-import { type ContentPack, json, text } from '@content/pack';
+import { circle, picture, rect, resize, svgDocument } from '@content/art/svg';
+import { binary, type ContentPack, json, text } from '@content/pack';
+import { Resvg } from '@resvg/resvg-js';
 import { decode } from 'jpeg-js';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { buildContent } from './build';
@@ -45,19 +46,38 @@ it('writes pictures, merged bundles and a CDN with its version list', async () =
       cdn: { 'h5icon/1.png': dot('#ff0000'), 'h5icon/2.jpg': dot('#ff0000') },
       bundles: { guides: { 'first/100': json([1]) } },
     },
-    b: { pictures: { 'art/ui/dot': dot('#00ff00') }, bundles: { guides: { note: text('你好') } } },
+    b: {
+      pictures: { 'art/ui/dot': dot('#00ff00'), 'icon/tulip': dot('#00ff00') },
+      bundles: { guides: { note: text('你好') } },
+    },
   };
-  await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'art/ui/dot');`));
+  await build(project(packs, `// 'icon/only-a-comment'\nshow('icon/rose', 'icon/tulip', 'art/ui/dot');`));
 
   const pngSize = (file: string) => [read(file).readUInt32BE(16), read(file).readUInt32BE(20)];
-  expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png']);
+  expect(listFiles(path.join(outFolder, 'pictures'))).toEqual(['art/ui/dot.png', 'icon/rose.png', 'icon/tulip.png']);
   expect(pngSize('pictures/icon/rose.png')).toEqual([128, 128]);
+  expect(pngSize('pictures/icon/tulip.png')).toEqual([8, 6]);
   expect(pngSize(`${CDN_ROOT}/h5icon/1.png`)).toEqual([8, 6]);
   expect(decode(read(`${CDN_ROOT}/h5icon/2.jpg`))).toMatchObject({ width: 8, height: 6 });
   expect(String(read(`${CDN_ROOT}/rs.txt`))).toMatch(/^h5icon\/1\.png#\d+\nh5icon\/2\.jpg#\d+$/);
   expect(JSON.parse(String(read('bundles/guides/manifest.json')))).toEqual({
     assets: { 'first/100': 'first/100.json', note: 'note.txt' },
   });
+});
+
+it('publishes a painted picture as it is, and draws it where it is a part of another or a photograph', async () => {
+  const paint = new Resvg(svgDocument(picture(10, 10, rect(0, 0, 10, 10, '#ff0000')))).render().asPng();
+  const png = Buffer.concat([paint, Buffer.alloc(3 - (paint.length % 3)), Buffer.from('NaNN', 'base64')]);
+  const red = binary('.png', png);
+  const { build, read } = site();
+  const code = `const red = ${JSON.stringify(red)};
+    red.png = Buffer.from(red.png);
+    export default { cdn: { 'whole.png': red, 'whole.jpg': red, 'half.png': ${JSON.stringify(resize(red, 5))} } };`;
+  await build(project({ a: code }));
+  expect(read(`${CDN_ROOT}/whole.png`)).toEqual(png);
+  expect(read(`${CDN_ROOT}/half.png`).readUInt32BE(16)).toBe(5);
+  const { width, data } = decode(read(`${CDN_ROOT}/whole.jpg`));
+  expect([width, data[0]]).toEqual([10, 254]);
 });
 
 it('rewrites only what changed or went missing, gives it a new version and removes what is gone', async () => {
@@ -79,10 +99,8 @@ it('rewrites only what changed or went missing, gives it a new version and remov
 
 it('builds all that it can before it reports every problem', async () => {
   const { build, has } = site();
-  await build(project({ broken: { cdn: { 'earlier.txt': text('kept') } } }));
   const root = project(
     {
-      broken: `throw new Error('half finished');`,
       good: { cdn: { 'good.png': dot('#ff0000'), 'bad.png': picture(8, 8, '<g>'), '../out.txt': text('') } },
       rival: { cdn: { 'good.png': dot('#0000ff') } },
       tags: `export default {
@@ -93,14 +111,13 @@ it('builds all that it can before it reports every problem', async () => {
     `show('icon/no-such-icon', 'art/no/such'); cdnPicture('shop/sign'); state.SetResURL('good');`,
   );
   writeAtomically(path.join(root, 'src/core/entry/preload_cdn.json'), '{ "view": { "jpg": ["shop/bg"] } }');
-  await expect(build(root)).rejects.toThrow('9 problem(s)');
-  expect([has(`${CDN_ROOT}/good.png`), has(`${CDN_ROOT}/earlier.txt`)]).toEqual([true, true]);
+  await expect(build(root)).rejects.toThrow('8 problem(s)');
+  expect(has(`${CDN_ROOT}/good.png`)).toBe(true);
 
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   onTestFinished(() => warn.mockRestore());
   await build(root, false);
   for (const problem of [
-    'content/broken: skipped: half finished',
     'bad.png" could not be made',
     'out.txt" is not a plain relative path',
     'good.png" is already declared by content/good',
@@ -112,6 +129,15 @@ it('builds all that it can before it reports every problem', async () => {
   ]) {
     expect(warn).toHaveBeenCalledWith(expect.stringContaining(problem));
   }
+});
+
+it('names a cause that keeps packs from loading once, without what they leave out, and keeps their files', async () => {
+  const { build, has } = site();
+  await build(project({ a: { cdn: { 'earlier.txt': text('kept') } } }));
+  const broken = `throw new Error('half finished');`;
+  const root = project({ a: broken, b: broken, c: {} }, `cdnPicture('shop/sign');`);
+  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/a, b: skipped: half finished$/);
+  expect(has(`${CDN_ROOT}/earlier.txt`)).toBe(true);
 });
 
 it('lets overlapping builds take turns, even after one that died holding the lock', async () => {

@@ -1,5 +1,3 @@
-import path from 'node:path';
-import { fileURLToPath } from 'node:url';
 import { addBundles } from './bundles';
 import { addCdn } from './cdn';
 import { checkTables } from './checkTables';
@@ -37,10 +35,16 @@ export class ContentError extends Error {
 async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
   const { packs, failures } = await loadPacks(projectRoot);
   const sources = readSources(projectRoot, 'src', 'server');
-  const problems = [...failures, ...checkTables(packs, sources)];
+  const problems = [...failures];
   const tree = new OutputTree((problem) => problems.push(problem));
-  problems.push(...addClientPictures(tree, packs, projectRoot), ...addCdn(tree, packs));
-  problems.push(...missingViewPictures(tree, sources, projectRoot));
+  const gaps = [
+    ...checkTables(packs, sources),
+    ...addClientPictures(tree, packs, projectRoot),
+    ...addCdn(tree, packs),
+    ...missingViewPictures(tree, sources, projectRoot),
+  ];
+  // A pack that could not be loaded leaves hundreds of gaps, which would only hide the cause.
+  if (failures.length === 0) problems.push(...gaps);
   for (const { name, site = {} } of packs) {
     for (const [file, page] of Object.entries(site)) tree.add(file, page, `content/${name}`);
   }
@@ -60,14 +64,4 @@ export async function buildContent(options: BuildOptions = {}): Promise<BuildRes
   if (strict) throw error;
   console.warn(error.message);
   return result;
-}
-
-if (path.resolve(process.argv[1] ?? '') === fileURLToPath(import.meta.url)) {
-  try {
-    const { files, written } = await buildContent();
-    console.log(`Content: ${files} files, ${written} written.`);
-  } catch (error) {
-    console.error(error instanceof ContentError ? error.message : error);
-    process.exitCode = 1;
-  }
 }

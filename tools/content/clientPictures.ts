@@ -44,10 +44,11 @@ export function addClientPictures(tree: OutputTree, packs: readonly NamedPack[],
   }
   const problems: string[] = [];
   for (const [name, user] of findLiterals(projectRoot)) {
+    if (tree.has(fileOf(name))) continue;
     const iconName = name.startsWith(ICON_PREFIX) ? name.slice(ICON_PREFIX.length) : undefined;
     if (iconName && hasIcon(iconName)) tree.add(fileOf(name), icon(iconName), user);
     else if (iconName) problems.push(`${user}: the icon set has no '${name}'`);
-    else if (!tree.has(fileOf(name))) problems.push(`${user}: no content pack declares '${name}'`);
+    else problems.push(`${user}: no content pack declares '${name}'`);
   }
   return problems;
 }

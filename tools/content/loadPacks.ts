@@ -6,7 +6,7 @@ import { errorText } from './files';
 
 export interface LoadedPacks {
   readonly packs: readonly NamedPack[];
-  /** One line for each pack that could not be loaded. */
+  /** Why packs could not be loaded: one line for each cause, as a module that several packs use may be at fault. */
   readonly failures: readonly string[];
 }
 
@@ -14,7 +14,7 @@ export interface LoadedPacks {
 export async function loadPacks(projectRoot: string): Promise<LoadedPacks> {
   const folder = path.join(projectRoot, 'content');
   const packs: NamedPack[] = [];
-  const failures: string[] = [];
+  const skipped = new Map<string, string[]>();
   for (const name of readdirSync(folder).sort()) {
     const entry = path.join(folder, name, 'index.ts');
     if (!existsSync(entry)) continue;
@@ -23,8 +23,9 @@ export async function loadPacks(projectRoot: string): Promise<LoadedPacks> {
       if (!module.default) throw new Error('it has no default export');
       packs.push({ ...module.default, name });
     } catch (error) {
-      failures.push(`content/${name}: skipped: ${errorText(error)}`);
+      const cause = errorText(error);
+      skipped.set(cause, [...(skipped.get(cause) ?? []), name]);
     }
   }
-  return { packs, failures };
+  return { packs, failures: [...skipped].map(([cause, names]) => `content/${names.join(', ')}: skipped: ${cause}`) };
 }

@@ -120,6 +120,15 @@ const HAIRDOS = {
         blossom(70, -38, 14, PALETTE.white),
       ),
   ],
+  braids: [
+    'parted',
+    (color) =>
+      mirrored(
+        times(4, (knot) => ellipse(57 - knot * 2, 4 + knot * 16, 13 - knot, 12, inked(color))),
+        ellipse(49, 74, 8, 13, inked(color)),
+        line('M42 62H57', PALETTE.rose, 7),
+      ),
+  ],
   bun: ['parted', (color) => [circle(-6, -72, 27, inked(color)), line('M-22-78Q-6-94 10-80', lighten(color), 3)]],
   buns: [
     'bangs',
@@ -208,6 +217,24 @@ export function bunnyEars(): Layer[] {
     ellipse(0, -26, 7, 22, PALETTE.blush),
   );
   return hat(mirrored(ear), line('M-56-92Q0-144 56-92', PALETTE.pink, 8));
+}
+
+export function catEars(color: string): Layer[] {
+  return hat(mirrored(path('M18-122L58-158L66-100Z', inked(color)), path('M32-122L54-143L58-108Z', PALETTE.pink)));
+}
+
+export function sprout(): Layer[] {
+  const leaf = path('M0 0C2-22 28-28 40-18C36 0 16 8 0 0Z', inked(PALETTE.leaf));
+  return hat(
+    line('M0-122Q-3-138 2-150', PALETTE.leafDark, 5),
+    group({ x: 2, y: -146 }, leaf, group({ scale: -0.8 }, leaf)),
+  );
+}
+
+export function witchHat(color: string, band: string): Layer[] {
+  const brim = ellipse(0, 2, 96, 20, inked(color));
+  const cone = path('M-52 0C-42-40-24-66 14-66Q46-66 58-44Q38-50 30-42L52 0Q0 14-52 0Z', inked(color));
+  return hat(group({ y: -106, rotate: -6 }, brim, cone, path('M-51-12Q0 2 46-12L52 0Q0 14-52 0Z', inked(band))));
 }
 
 function onFace(...shapes: Shapes[]): Layer[] {

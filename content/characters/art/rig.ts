@@ -87,5 +87,5 @@ export function still(layers: readonly Layer[]): Shapes {
       (inner, { x, y = 0, rotation = 0 }) => group({ x, y: -y, rotate: -rotation }, inner),
       front,
     );
-  return layers.toSorted((a, b) => a.depth - b.depth).map(({ pieces }) => pieces.map(placed));
+  return [...layers].sort((a, b) => a.depth - b.depth).map(({ pieces }) => pieces.map(placed));
 }

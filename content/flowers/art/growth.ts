@@ -132,7 +132,8 @@ export function growthSkeleton({ key }: Flower, size: PlantSize): SkeletonFiles 
   const slots = limbs.map(
     ({ bone, partName }): SlotSource => ({ name: bone.name, bone: bone.name, attachment: partName }),
   );
-  const behindMound = limbs.findLastIndex(({ role }) => role === 'leaf') + 1;
+  const behindMound = limbs.map(({ role }) => role).lastIndexOf('leaf') + 1;
+  slots.splice(behindMound, 0, { name: 'mound', bone: 'plant', attachment: 'mound' });
   return skeleton({
     density,
     parts: partsOf(look, stalks),
@@ -141,7 +142,7 @@ export function growthSkeleton({ key }: Flower, size: PlantSize): SkeletonFiles 
       { name: 'plant', parent: 'root', scaleX: scale, scaleY: scale },
       ...limbs.map(({ bone }) => bone),
     ],
-    slots: slots.toSpliced(behindMound, 0, { name: 'mound', bone: 'plant', attachment: 'mound' }),
+    slots,
     animations: {
       A0_A: growing(limbs, SEED, SPROUTED),
       A_A_idle: idling(limbs, SPROUTED),

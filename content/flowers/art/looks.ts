@@ -1,6 +1,7 @@
 import { darken, lighten, PALETTE } from '../../art/palette';
-import { group, line, path, type Shapes, times } from '../../art/svg';
-import type { FlowerKey } from '../catalogue';
+import { group, line, path, place, type Shapes, times } from '../../art/svg';
+import type { Picture } from '../../pack';
+import { FLOWERS, type FlowerKey, requireLooks } from '../catalogue';
 import * as blossoms from './blossoms';
 import { edged, fan, petal } from './petals';
 
@@ -52,12 +53,15 @@ interface Traits {
   readonly isSpray?: boolean;
 }
 
+/** The space that a blossom fills, about its origin. */
+const BLOSSOM_SIZE = 100;
 const SAGE = '#7fb88a';
 const DEEP = '#4aa35c';
 const SPRAY = { isSpray: true };
 
+/** The bud, the leaves and the stem are always drawn, the bud in the given colour. */
 function look(
-  draw: (color: string) => Shapes,
+  blossom: Picture | ((color: string) => Shapes),
   color: string,
   leaf: keyof typeof LEAVES,
   habit: Habit,
@@ -66,7 +70,7 @@ function look(
   const { green = PALETTE.leaf, stemColor = PALETTE.leafDark, isSpray = false } = traits;
   return {
     color,
-    blossom: draw(color),
+    blossom: typeof blossom === 'function' ? blossom(color) : place(blossom, 0, 0, BLOSSOM_SIZE),
     bud: blossoms.bud(color),
     leaf: LEAVES[leaf](green),
     stemColor,
@@ -111,3 +115,5 @@ export const LOOKS: Readonly<Record<FlowerKey, Look>> = {
   nightCereus: look(blossoms.nightCereus, '#ffffff', 'blade', 'tall', { green: '#3fa583' }),
   blueRose: look(blossoms.starlitRose, '#3f7df0', 'oval', 'trio', { green: '#3fa583' }),
 };
+
+requireLooks(FLOWERS, LOOKS, 'content/flowers/art/looks.ts');

@@ -8,6 +8,7 @@ import {
   line,
   mirrored,
   path,
+  place,
   rect,
   ring,
   type Shapes,
@@ -15,7 +16,8 @@ import {
   sparkle,
   times,
 } from '../../art/svg';
-import type { VaseKey } from '../catalogue';
+import type { Picture } from '../../pack';
+import { requireLooks, VASES, type VaseKey } from '../catalogue';
 import { edged, fan, petal } from './petals';
 
 export interface VaseLook {
@@ -177,7 +179,10 @@ function golden(): Shapes {
   ];
 }
 
-function standing(shapes: Shapes, height: number): VaseLook {
+/** A painted vase fills the height of its picture. */
+function standing(vase: Shapes | Picture, height: number): VaseLook {
+  const isPainted = typeof vase === 'object' && 'kind' in vase;
+  const shapes = isPainted ? place(vase, 0, -height / 2, height * Math.max(1, vase.width / vase.height)) : vase;
   return { shapes: [shadow(0, 0, 86, 12), shapes], height };
 }
 
@@ -189,3 +194,5 @@ export const VASE_LOOKS: Readonly<Record<VaseKey, VaseLook>> = {
   jade: standing(jade(), 128),
   golden: standing(golden(), 185),
 };
+
+requireLooks(VASES, VASE_LOOKS, 'content/flowers/art/vases.ts');

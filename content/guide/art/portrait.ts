@@ -115,7 +115,7 @@ const EXTRAS = {
   strawHat: group(
     { y: 150, rotate: -7 },
     path('M-128 4C-134-140 134-140 128 4Z', '#f3cf8b'),
-    path('M-128 0L-124-40Q0-70 124-40L128 0Z', P.pink),
+    path('M-128 0L-124-40Q0-70 124-40L128 0Z', P.rose),
     path('M-232 40C-200-42 200-42 232 40C150 8-150 8-232 40Z', { fill: '#f8dda3', stroke: '#f8dda3', strokeWidth: 18 }),
     hairFlower(92, -36, 32, P.white),
     hairFlower(128, -14, 20, P.yellow),

@@ -88,10 +88,10 @@ export class RedPointManager extends ModuleManagerBase {
     this.RefreshRedPoint();
   }
 
-  /** Gives the handle for `off`. */
-  On(redID: number, checkFunc: Checker['checkFunc'], checkTar: Checker['checkTar']): number {
+  /** Gives the handle for `off`, which stands for nothing when there is no callback or its target is gone. */
+  On(redID: number, checkFunc: Checker['checkFunc'] | undefined | null, checkTar: Checker['checkTar']): number {
     const handle = ++this.lastHandle;
-    if (!checkTar.isValid) return handle;
+    if (!checkFunc || !checkTar.isValid) return handle;
     const checkers = this.checkers.get(redID) ?? new Map<number, Checker>();
     this.checkers.set(redID, checkers.set(handle, { checkFunc, checkTar }));
     return handle;

@@ -56,6 +56,12 @@ test('the generic badges follow what is emitted, and a destroyed one is forgotte
   expect(RedPoint.Emit_Redpoint(RedpointID.RD_BOOLEAN)).toBe(false);
 });
 
+test('a registration without a callback is not kept', () => {
+  const { RedPoint } = core.modules;
+  expect(RedPoint.On(RedpointID.RD_Task, undefined, node())).toBeGreaterThan(0);
+  expect(RedPoint.Emit_Redpoint(RedpointID.RD_Task)).toBe(false);
+});
+
 test('a reply changes only the flags that it names, and a failed request none', async () => {
   const { RedPoint } = core.modules;
   RedPointUtil.ChangeRedDotState(RedDotType.teamUp, 1);

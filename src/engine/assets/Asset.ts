@@ -6,7 +6,7 @@ import { Signal } from '../scene/Signal';
 
 /**
  * Something loaded and counted. When its last holder lets go it is freed at the end of the frame: it leaves the cache,
- * and a texture leaves the GPU. A freed asset that is used again still works, at the price of a new upload.
+ * and a texture leaves the GPU and the memory. A freed texture that is used again is blank until it is decoded anew.
  */
 export class Asset {
   readonly freed = new Signal();
@@ -72,6 +72,8 @@ export class Texture extends Asset {
     name = '',
   ) {
     super(name);
+    // Left to the garbage collector, hundreds of megabytes would pile up.
+    if (image.decodeAgain) this.freed.on(() => image.bitmap?.close());
   }
 
   get width(): number {

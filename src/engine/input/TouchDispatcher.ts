@@ -125,7 +125,7 @@ export class TouchDispatcher {
       if (node.touchListeners?.has(phase, capture)) heard.add(node);
       guarded(() => node.touchListeners?.call(event, capture));
     };
-    for (const node of chain.toReversed()) visit(node, true);
+    for (const node of [...chain].reverse()) visit(node, true);
     for (const node of chain) visit(node, false);
     if (phase === 'start') finger.witnesses.push(...chain.filter((node) => heard.has(node)));
     return event;

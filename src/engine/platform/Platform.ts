@@ -96,7 +96,9 @@ export interface DecodedImage {
   readonly width: number;
   readonly height: number;
   /** What the renderer uploads; absent when headless. */
-  readonly bitmap?: ImageBitmap;
+  bitmap?: ImageBitmap;
+  /** With this, the bitmap is closed whenever the picture is freed, and decoded again if that is still shown. */
+  readonly decodeAgain?: () => Promise<ImageBitmap>;
 }
 
 export interface ImageDecoder {

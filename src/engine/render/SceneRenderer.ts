@@ -57,6 +57,7 @@ export class SceneRenderer implements Renderer {
       this.needsFit = true;
     };
     surface.onResize(refit);
+    this.shared.textures.arrived.on(refit);
     surface.canvas.addEventListener('webglcontextrestored', refit);
   }
 

@@ -2,6 +2,8 @@ import { Texture as GpuTexture, ImageSource } from 'pixi.js';
 import type { Texture } from '../assets/Asset';
 import type { Size } from '../math/Vec2';
 import { type Brush, createCanvas, paintPicture } from '../platform/browser/canvas';
+import type { DecodedImage } from '../platform/Platform';
+import { Signal } from '../scene/Signal';
 import { luminance } from './Patch';
 
 /** Paintings that nobody shows are kept up to this many pixels, so that a scrolled list or a tab finds its own again. */
@@ -26,6 +28,8 @@ export class Textures {
   private idlePixels = 0;
   private pictureCount = 0;
 
+  /** A texture that was drawn blank has got its picture. */
+  readonly arrived = new Signal();
   /** Canvas pixels per design unit. */
   density = 1;
 
@@ -39,9 +43,12 @@ export class Textures {
     const cache = gray ? this.grayed : this.colored;
     const known = cache.get(asset);
     if (known) return known;
-    const { bitmap } = asset.image;
-    if (!bitmap) return GpuTexture.EMPTY;
-    const texture = upload(gray ? grayCopy(bitmap) : bitmap, true);
+    const { image } = asset;
+    if (!image.bitmap) return GpuTexture.EMPTY;
+    const isClosed = image.bitmap.width === 0;
+    const blank = () => createCanvas(image.width, image.height).canvas;
+    const texture = upload(isClosed ? blank() : pixelsOf(image.bitmap, gray), true);
+    if (isClosed) void this.refill(texture, image, gray);
     cache.set(asset, texture);
     this.pictureCount++;
     asset.freed.once(() => {
@@ -50,6 +57,14 @@ export class Textures {
       texture.source.unload();
     });
     return texture;
+  }
+
+  private async refill({ source }: GpuTexture, image: DecodedImage, gray: boolean): Promise<void> {
+    image.bitmap = await image.decodeAgain?.();
+    if (!image.bitmap) return;
+    source.resource = pixelsOf(image.bitmap, gray);
+    source.update();
+    this.arrived.emit();
   }
 
   /** The texture for a key, painted if need be. `paint` works in design units, from the top left corner. */
@@ -90,7 +105,9 @@ export class Textures {
       this.setIdle(painting, false);
       this.paintingsByKey.delete(painting.key);
       this.paintings.delete(painting.texture);
-      painting.texture.source.unload();
+      const { source } = painting.texture;
+      source.unload();
+      if (source.resource instanceof ImageBitmap) source.resource.close();
     }
   }
 
@@ -104,6 +121,10 @@ export class Textures {
 
 export function upload(resource: ImageBitmap | HTMLCanvasElement, mipmaps: boolean): GpuTexture {
   return new GpuTexture({ source: new ImageSource({ resource, autoGenerateMipmaps: mipmaps, scaleMode: 'linear' }) });
+}
+
+function pixelsOf(bitmap: ImageBitmap, gray: boolean): ImageBitmap | HTMLCanvasElement {
+  return gray ? grayCopy(bitmap) : bitmap;
 }
 
 function grayCopy(bitmap: ImageBitmap): HTMLCanvasElement {

@@ -1,10 +1,21 @@
 import { type Label, type Node, node } from '@/engine';
 import { gradeFrame, gradeWord } from '@/game/items/Item_Grade_BG.prefab';
-import { column, label, picture, pictureSlot, pin, row, space, surface, tappable, text } from '@/widgets/kit';
+import {
+  column,
+  label,
+  PROSPERITY_ICON,
+  picture,
+  pictureSlot,
+  pin,
+  row,
+  space,
+  surface,
+  tappable,
+  text,
+} from '@/widgets/kit';
 import { EmployeeInfo_Item } from './EmployeeInfo_Item';
 
 export const FAVOUR_ICON = 'icon/sparkling-heart';
-export const PROSPERITY_ICON = 'icon/glowing-star';
 const FACE_SIZE = 196;
 
 function wording() {

@@ -6,6 +6,7 @@ import { toInt } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { isValid, type Node, type Point } from '@/engine';
+import { TaskStatus } from '@/game/mainui/task/taskApi';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UILayerEnum } from '@/ui/UILayer';
 import { UIManager } from '@/ui/UIManager';
@@ -75,8 +76,9 @@ export class WeakGuideManager extends ModuleManagerBase {
     if (++this.timeScale < IDLE_SECONDS || this.isMainTaskWeakGuide || !isPlayerFree()) return;
     this.timeScale = 0;
     this.isMainTaskWeakGuide = true;
-    const taskId = GameLogic.Modules.taskManager.mainTaskInfo?.taskId;
-    const task = taskId ? CJTable.Instance.Config_task_map.get(taskId) : undefined;
+    const main = GameLogic.Modules.taskManager.mainTaskInfo;
+    // A finished task waits for its claim on the main screen, and its work is nothing to point at.
+    const task = main?.status === TaskStatus.Running ? CJTable.Instance.Config_task_map.get(main.taskId) : undefined;
     if (task) this.Play(task.weakGuide);
   }
 

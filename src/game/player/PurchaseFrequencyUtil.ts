@@ -15,7 +15,7 @@ export class PurchaseFrequencyUtil {
     const rungs = PurchaseFrequencyUtil.getCfgArrByFunId(functionId).sort(
       (a, b) => a.purchase_count - b.purchase_count,
     );
-    return rungs.findLast((rung) => rung.purchase_count <= count) ?? rungs[0];
+    return rungs.filter((rung) => rung.purchase_count <= count).at(-1) ?? rungs[0];
   }
 
   static getCfgArrByFunId(functionId: number): CJ_purchase_frequency[] {

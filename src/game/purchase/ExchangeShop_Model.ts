@@ -127,7 +127,7 @@ export class ExchangeShopData {
 
   boughtOf(goodsId: number): number {
     const entries = this.shopBuyNum.map((text) => text.split('#').map(toInt));
-    return entries.findLast(([id]) => id === goodsId)?.[1] ?? 0;
+    return entries.filter(([id]) => id === goodsId).at(-1)?.[1] ?? 0;
   }
 
   SortGoodItem(): void {

@@ -128,7 +128,7 @@ export class CustomerOrderManager extends ModuleManagerBase {
 
   /** A raised limit counts at once; a lowered one only from the next load. */
   OnRefreshBonus({ Params1: changes }: EventPayload<EventID.USER_BONUS_CHANGED>): void {
-    const change = changes.findLast(({ ID }) => ID === BonusID.B5_GuestEntertainLimit);
+    const change = changes.filter(({ ID }) => ID === BonusID.B5_GuestEntertainLimit).at(-1);
     if (change) this.totalNum += Math.max(0, change.nValue - change.bValue);
     this.request.order.noteChange();
     EventMgr.emit(EventID.ORDER_UPDATEORDERNUM);

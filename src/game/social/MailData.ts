@@ -32,7 +32,7 @@ export class MailData {
   }
 
   DelEmailByIds(mailId: number): void {
-    const index = this.mails.findLastIndex((mail) => mail.mailId === mailId);
+    const index = this.mails.map((mail) => mail.mailId).lastIndexOf(mailId);
     if (index >= 0) this.mails.splice(index, 1);
   }
 

@@ -52,8 +52,14 @@ export class HttpRequest {
     return this.sendRequest(address, params, onComplete, onError);
   }
 
-  post(address: string, params: RequestRecord, postData: UploadRecord, onComplete: OnComplete, onError: OnError): void {
-    this.sendRequest(address, params, onComplete, onError, postData);
+  post(
+    address: string,
+    params: RequestRecord,
+    postData: UploadRecord,
+    onComplete: OnComplete,
+    onError: OnError,
+  ): boolean {
+    return this.sendRequest(address, params, onComplete, onError, postData);
   }
 
   sign(params: RequestRecord): void {

@@ -12,6 +12,11 @@ it('codes any text as Node does, and reads it back with or without the fill', ()
   );
 });
 
+it('drops a byte that begins no character', () => {
+  const stray = Buffer.from([0x80, 0x41, 0xbf, ...Buffer.from('花'), 0x80]);
+  expect(base64DecodeUTF8(stray.toString('base64'))).toBe('A花');
+});
+
 it('takes the characters of a byte text modulo 256', () => {
   expect(base64Decode(base64Encode('\u0000\u00ff\u0141'))).toBe('\u0000\u00ffA');
 });

@@ -26,8 +26,18 @@ export function base64EncodeUTF8(text: string): string {
   return bytesToBase64(new TextEncoder().encode(text));
 }
 
+/** A byte that cannot begin a character is dropped, and those that follow a good first byte are not checked. */
 export function base64DecodeUTF8(text: string): string {
-  return new TextDecoder('utf-8', { ignoreBOM: true }).decode(base64ToBytes(text));
+  const bytes = base64ToBytes(text).values();
+  let decoded = '';
+  for (const lead of bytes) {
+    if (lead >= 0x80 && lead < 0xc0) continue;
+    const following = [0xc0, 0xe0, 0xf0].filter((first) => lead >= first).length;
+    let code = following === 0 ? lead : lead & (0x3f >> following);
+    for (let left = following; left > 0; left--) code = (code << 6) | ((bytes.next().value ?? 0) & 0x3f);
+    decoded += String.fromCodePoint(code);
+  }
+  return decoded;
 }
 
 /** Encodes a text whose characters stand for bytes. */

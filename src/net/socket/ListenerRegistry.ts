@@ -16,7 +16,7 @@ export class ListenerRegistry<Data> {
   add(type: number, added: Registration<Data>): void {
     const list = this.lists.get(type) ?? [];
     const index = list.findIndex(({ func, tar }) => (added.tar ? tar === added.tar : !tar && func === added.func));
-    this.lists.set(type, index < 0 ? [...list, added] : list.with(index, added));
+    this.lists.set(type, index < 0 ? [...list, added] : list.map((entry, at) => (at === index ? added : entry)));
   }
 
   /** Removes by handler whatever the target, else by target, else everything of the type. */

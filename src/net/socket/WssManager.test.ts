@@ -113,6 +113,14 @@ describe('frames', () => {
     expect(heard).toEqual(['first', 'second a', 'first']);
   });
 
+  it('fill the one record of their registration', async () => {
+    const { wss, lastSocket } = await startConnected();
+    const [heard, params] = [new Set<object>(), 'mine'];
+    wss.onMsg(Wss_NotifyType.None, (record) => heard.add(record), heard, params);
+    for (const frame of [notify('a'), notify('b')]) lastSocket('msg').receive(frame);
+    expect([...heard]).toEqual([{ notifyType: Wss_NotifyType.None, msgData: notify('b').data, params }]);
+  });
+
   it('of chat and relay keep a "|" in their data, in both directions', async () => {
     const { wss, lastSocket } = await startConnected();
     const heard: unknown[] = [];

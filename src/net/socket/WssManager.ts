@@ -23,7 +23,7 @@ import {
 } from './WssEnums';
 import { buildFrame, frameType, Wss_ChatData, WssRelayPushData } from './WssFrames';
 
-/** What a notification handler receives. */
+/** What a notification handler receives: one record for each registration, which every frame fills anew. */
 export interface WssData<T extends NotifyType> {
   notifyType: T;
   msgData: NotifyData<T>;
@@ -31,7 +31,7 @@ export interface WssData<T extends NotifyType> {
   params: unknown;
 }
 
-/** What a chat or relay handler receives. */
+/** What a chat or relay handler receives: one record for each registration, as above. */
 export interface WssChatData<T extends Wss_RelayPush> {
   type: T;
   msgData: RelayMap[T];
@@ -174,11 +174,12 @@ export class WssManager extends Singleton {
 
   /** Listens to a notification type, in place of an earlier handler of the same target. */
   onMsg<T extends NotifyType>(type: T, func: (data: WssData<T>) => void, target?: object, params?: unknown): void {
+    const record = { notifyType: type, params };
     this._ws_msg_listener.add(type, {
       func,
       tar: target,
       // The wire boundary: the server is trusted to send the fields declared for the type.
-      deliver: (data) => func.call(target, { notifyType: type, msgData: data as NotifyData<T>, params }),
+      deliver: (data) => func.call(target, Object.assign(record, { msgData: data as NotifyData<T> })),
     });
   }
 
@@ -197,11 +198,12 @@ export class WssManager extends Singleton {
 
   /** Listens to a frame type of the chat socket, in place of an earlier handler of the same target. */
   onChat<T extends Wss_RelayPush>(type: T, func: (data: WssChatData<T>) => void, target?: object): void {
+    const record = { type };
     this._ws_chat_listener.add(type, {
       func,
       tar: target,
       // The wire boundary: the frame's type digit chose its parser.
-      deliver: (data) => func.call(target, { type, msgData: data as RelayMap[T] }),
+      deliver: (data) => func.call(target, Object.assign(record, { msgData: data as RelayMap[T] })),
     });
   }
 

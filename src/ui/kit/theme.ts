@@ -92,6 +92,8 @@ export const surface = {
   field: { fill: colors.white, radius: 18, border: { color: colors.sand, width: 3 } },
   /** A speech bubble or a tip over the map. */
   bubble: { fill: colors.white, radius: 26, border: { color: colors.wood, width: 4 }, shadow: softShadow },
+  /** Inside a bubble, behind words in a bright colour. */
+  plate: { fill: '#3d2415', radius: 16 },
   /** Behind a short value on a panel. */
   chip: { fill: colors.creamDeep, radius: PILL },
   /** Behind light text over the map or a picture. */

@@ -46,13 +46,17 @@ const renderer = await createRenderer(browser.display);
 director.start(renderer);
 
 /** 100 pixels square: red and green above, blue and yellow below. */
-const quarters = await (async () => {
+const [quarters, quartersFromFile] = await (async () => {
   const context = createCanvas(100, 100);
   for (const [index, color] of [RED, GREEN, BLUE, '#ffff00'].entries()) {
     context.fillStyle = color;
     context.fillRect((index % 2) * 50, Math.floor(index / 2) * 50, 50, 50);
   }
-  return new Texture({ width: 100, height: 100, bitmap: await createImageBitmap(context.canvas) });
+  const file = await (await fetch(context.canvas.toDataURL())).arrayBuffer();
+  return [
+    new Texture({ width: 100, height: 100, bitmap: await createImageBitmap(context.canvas) }),
+    new Texture(await browser.images.decode(new Uint8Array(file))),
+  ] as const;
 })();
 
 const SQUARE = { width: 200, height: 200 };
@@ -61,9 +65,9 @@ const block = (fill: Color, props: NodeProps = {}, ...children: Node[]) =>
 const masked = (options: MaskOptions, props: NodeProps, ...children: Node[]) =>
   node(props, ...children).with(Mask, options);
 
-function picture(props: NodeProps = {}, options: SpriteOptions = {}, grayscale = false): Node {
+function picture(props: NodeProps = {}, options: SpriteOptions = {}, grayscale = false, texture = quarters): Node {
   const sprite = node({ ...SQUARE, ...props }).addComponent(Sprite, options);
-  sprite.frame = new SpriteFrame(quarters);
+  sprite.frame = new SpriteFrame(texture);
   sprite.grayscale = grayscale;
   return sprite.node;
 }
@@ -90,6 +94,8 @@ const scenes = {
   pressed: () => Object.assign(block(RED), { drawScale: 0.5 }),
   faded: () => node({ opacity: 127 }, block(RED)),
   gray: () => picture({}, {}, true),
+  fromFile: () => picture({}, {}, false, quartersFromFile),
+  grayFromFile: () => picture({}, {}, true, quartersFromFile),
   tinted: () => picture({}, { color: GREEN }),
   contained: () => picture({ height: 60 }),
   covering: () => picture({ height: 60 }, { fit: 'cover' }),

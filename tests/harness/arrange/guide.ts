@@ -17,7 +17,7 @@ import type { Arrangement } from '../Hands';
 type Goal = (typeof MAIN_STEPS)[number]['goal'];
 
 function fulfil(ctx: Context, { type, number }: Goal): void {
-  const [count = 1, subject] = number.toReversed();
+  const [count = 1, subject] = [...number].reverse();
   if (type === TaskType.PlayerLevel) raiseLevelTo(ctx, count);
   else if (type === TaskType.FlowersOwned) for (const { id } of FLOWERS.slice(0, count)) unlockFlower(ctx, id);
   else if (type === TaskType.EmployeesOwned) ctx.items.give(Employee.Kui);

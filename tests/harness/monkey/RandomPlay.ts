@@ -172,7 +172,7 @@ export class RandomPlay {
   private async checkGuide(game: Game): Promise<void> {
     const { failures } = this.network;
     for (const { values } of game.platform.console.lines.splice(0)) {
-      const [, place] = GUIDE_GAVE_UP.exec(String(values.findLast((value) => typeof value === 'string'))) ?? [];
+      const [, place] = GUIDE_GAVE_UP.exec(String(values.filter((value) => typeof value === 'string').at(-1))) ?? [];
       if (!place) continue;
       if (failures === (this.failuresBeforeGuide.get(game) ?? 0))
         throw new Error(`Guide ${place} ended itself for no fault`);

@@ -71,7 +71,7 @@ export class Shopkeeper {
   /** The view that has the player's attention. */
   async topView(): Promise<ViewName | undefined> {
     const names = (await this.look()).views.map((type) => ViewType[type] as ViewName);
-    return names.findLast((name) => !OVERLAYS.includes(name));
+    return names.filter((name) => !OVERLAYS.includes(name)).at(-1);
   }
 
   /** Goes through something that is read line by line. */

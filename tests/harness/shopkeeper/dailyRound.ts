@@ -1,3 +1,5 @@
+import { WELFARE_CARD } from '@content/purchase/catalogue';
+import { itemName } from '@tests/harness/sample';
 // What a player does once a day when everything is open. The main chain asks for little of it.
 
 import type { Query } from '../Probe';
@@ -38,7 +40,7 @@ async function takeDailyGifts(me: Shopkeeper): Promise<void> {
   await assertAgreement(game, 'signIn');
 
   await enter(me, 'ActivityShopView');
-  await game.tapText('花店福利卡', { within: 'ActivityShopView' });
+  await game.tapText(itemName(WELFARE_CARD), { within: 'ActivityShopView' });
   await game.tapText('花店福利');
   await game.tapText('领取', { within: 'ActivityShopView' });
   await closeReward(game);
@@ -90,6 +92,15 @@ async function tendStalls(me: Shopkeeper): Promise<void> {
   await assertAgreement(me.game, 'stalls');
 }
 
+/** A neighbour may be at work on the first tasks of the board. */
+async function takeFreeTask(me: Shopkeeper): Promise<void> {
+  for (let nth = 0; await me.game.sees({ name: 'boardTask', nth }); nth++) {
+    await me.game.tapNamed('boardTask', { nth });
+    if (await me.game.sees('接取')) return tapIfThere(me, { text: '接取' });
+    await me.backTo('GuildMatchView');
+  }
+}
+
 async function helpGuild(me: Shopkeeper): Promise<void> {
   const { game } = me;
   await enter(me, 'GuildDonateView');
@@ -99,8 +110,7 @@ async function helpGuild(me: Shopkeeper): Promise<void> {
   await tapIfThere(me, { text: '一键领取' });
 
   await enter(me, 'GuildMatchView');
-  await game.tapNamed('boardTask', { nth: 0 });
-  await tapIfThere(me, { text: '接取' });
+  await takeFreeTask(me);
   await assertAgreement(game, 'competition');
 
   await me.goTo('GuildView', () => openGuild(game));

@@ -1,4 +1,5 @@
 import { Unit } from '@content/map/layout';
+import { textOf } from '@tests/harness/sample';
 import type { ViewName } from '../Probe';
 import { openFromActivityList } from '../steps/draws';
 import { openGuild } from '../steps/guild';
@@ -53,7 +54,7 @@ const ENTRANCES = {
   EmployeeView: button('BtnRole'),
   TradeView: button('BtnTrading'),
   ChatView: button('chatContent'),
-  VIPView: icon('贵宾', 'TopRight'),
+  VIPView: icon(textOf('unlock_name_1048'), 'TopRight'),
   FlowerWishView: icon('鲜花祈愿', 'TopLeft'),
 
   TaskView: menuItem('任务'),
@@ -65,12 +66,12 @@ const ENTRANCES = {
   DailySignInView: menuItem('签到'),
   SettingView: menuItem('设置'),
 
-  SevenDayTaskView: activity('七日目标'),
-  FirstChargeGiftView: activity('首充礼包'),
-  ActivityCrazyGachaView: activity('疯狂抽卡'),
-  ActivityWinRealFlowerView: activity('种花赢鲜花'),
-  SoloTeamView: activity('单人团建'),
-  MultipleTeamView: activity('多人团建'),
+  SevenDayTaskView: activity(textOf('unlock_name_1018')),
+  FirstChargeGiftView: activity(textOf('unlock_name_1042')),
+  ActivityCrazyGachaView: activity(textOf('unlock_name_1050')),
+  ActivityWinRealFlowerView: activity(textOf('unlock_name_1051')),
+  SoloTeamView: activity(textOf('unlock_name_2101')),
+  MultipleTeamView: activity(textOf('unlock_name_2102')),
 
   FlowerCultivateView: unit(Unit.FlowerHouse),
   FlowerTableView: unit(Unit.ArrangingTable),

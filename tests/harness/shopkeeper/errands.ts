@@ -1,3 +1,5 @@
+import { Furniture, itemOf } from '@content/mapunits/catalogue';
+import { itemName } from '@tests/harness/sample';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { tapInMenu } from '../steps/mainui';
 import { openShopLevel } from '../steps/shop';
@@ -20,7 +22,11 @@ export const decorate: Work = async (me) => {
   await me.panTo(() => me.cellPoint(FREE_CELL));
   await tapInMenu(game, '装修');
   await game.tapText('家具', { within: 'FitmentView', nth: 0 });
-  await me.tapInList({ text: '双层花架' }, { text: '拥有数量', nth: 2 }, { x: -300, y: 0 });
+  await me.tapInList(
+    { text: itemName(itemOf(Furniture.FlowerStand)) },
+    { text: '拥有数量', nth: 2 },
+    { x: -300, y: 0 },
+  );
   await game.idle(1);
   await game.tapNamed('btn_ok');
   await game.tapText('保存装修');

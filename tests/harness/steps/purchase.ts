@@ -1,9 +1,10 @@
+import { textOf } from '@tests/harness/sample';
 import type { Hands } from '../Hands';
 import { closeReward } from './items';
 
 export async function openRechargeShop(game: Hands, tab?: string): Promise<void> {
   await game.tapNamed('BtnRecharge');
-  await game.waitFor('60钻石');
+  await game.waitFor(textOf('pay_name_104301'));
   if (tab) await game.tapText(tab, { within: 'ActivityShopView' });
 }
 

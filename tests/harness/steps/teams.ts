@@ -1,8 +1,9 @@
+import { textOf } from '@tests/harness/sample';
 import type { Hands } from '../Hands';
 import { openFromActivityList } from './draws';
 
 export async function openTeams(game: Hands): Promise<void> {
-  await openFromActivityList(game, '多人团建');
+  await openFromActivityList(game, textOf('unlock_name_2102'));
   await game.waitFor(/^剩余时间:\d天\d+时$/);
 }
 

@@ -40,8 +40,9 @@ const clock: Clock = {
 
 const images: ImageDecoder = {
   async decode(bytes) {
-    const bitmap = await createImageBitmap(new Blob([bytes.slice()]), { premultiplyAlpha: 'premultiply' });
-    return { width: bitmap.width, height: bitmap.height, bitmap };
+    const decode = () => createImageBitmap(new Blob([bytes.slice()]), { premultiplyAlpha: 'premultiply' });
+    const bitmap = await decode();
+    return { width: bitmap.width, height: bitmap.height, bitmap, decodeAgain: decode };
   },
 };
 

@@ -65,7 +65,7 @@ export default prefab(() => {
     { title: '每日签到', contentWidth: WIDTH },
     progressReward,
     box(surface.well, CALENDAR, days),
-    label('每日1号刷新', text.small),
+    label('每月1号刷新', text.small),
   )
     .add(rewardTip.node)
     .with(DailySignInView, { progressReward, rewardTip, list: days });

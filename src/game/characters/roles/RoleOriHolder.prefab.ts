@@ -37,10 +37,11 @@ function toolHolder(): Cloth_Spinekong_KettleAndBag {
 }
 
 function nameBubble(): RoleUserInfoBubble {
-  const title = userTitle(200);
+  // As large as the name, or it could not be read on the map.
+  const title = userTitle(340);
   const txtName = label('花友', { ...text.overlay, size: 36 });
   const plate = row({ surface: surface.darkChip, padding: { x: 18, y: 2 } }, txtName);
-  return node({ name: 'userInfo' }, at(title, 0, 58), plate).addComponent(RoleUserInfoBubble, { title, txtName });
+  return node({ name: 'userInfo' }, at(title, 0, 78), plate).addComponent(RoleUserInfoBubble, { title, txtName });
 }
 
 export default prefab(() =>

@@ -15,6 +15,7 @@ import {
   space,
   text,
 } from '@/widgets/kit';
+import { SendsText } from '@/widgets/SendsText';
 import type { ChatMsgData } from '../ChatMsgData';
 import { LONGEST_CHAT_TEXT } from '../chatApi';
 import { BAR_HEIGHT } from '../input/ChatContentBottom';
@@ -42,6 +43,7 @@ export default prefab(() => {
       btn: newMsg,
     }),
   };
+  parts.sendBtn.node.with(SendsText, { field: parts.msgInputBox, button: parts.sendBtn });
   const area = { left: 0, right: 0, top: 0, bottom: BAR_HEIGHT.closed };
   const viewUI = box({ fill: colors.haze }, {}, parts.list, atMe, newMsg).addComponent(Widget, area);
   return page(

@@ -155,7 +155,7 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
   /** Raises the button for the newest mention of the player that has not raised it yet. */
   private checkHasAtMe(): void {
     const seen = this._data.LastAtMeMsgID;
-    this.msgArr.findLast((message) => message.i > seen && this.checkMsgAtMe(message));
+    [...this.msgArr].reverse().some((message) => message.i > seen && this.checkMsgAtMe(message));
   }
 
   private checkMsgAtMe(message: ChatMsgData): boolean {

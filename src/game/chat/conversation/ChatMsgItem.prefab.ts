@@ -11,6 +11,7 @@ const LEFT = 152;
 const MESSAGE_TOP = 58;
 /** Of the system line's middle, from the cell's top. */
 const SYSTEM_LINE_DEPTH = 90;
+const PLATE_INSET = 11;
 const OWN_BUBBLE = { ...surface.bubble, border: { color: colors.leaf, width: 4 } } as const;
 
 function bubbleLook(style: BoxStyle): Node {
@@ -33,7 +34,13 @@ export function messageCell(): ChatMsgItem {
   // Small enough for the longest text to fit the cell in four lines.
   const msgLabel = richText('', { size: 25, lineSpacing: 1.2 });
   const looks = { own: bubbleLook(OWN_BUBBLE), other: bubbleLook(surface.bubble) };
-  const bubble = node({ name: 'bubble' }, looks.own, looks.other, msgLabel);
+  const itemPlate = pin(box(surface.plate), {
+    left: PLATE_INSET,
+    right: PLATE_INSET,
+    top: PLATE_INSET,
+    bottom: PLATE_INSET,
+  });
+  const bubble = node({ name: 'bubble' }, looks.own, looks.other, itemPlate, msgLabel);
   const emoji = emojiPicture(140);
   const chatContent = node(
     CELL,
@@ -50,6 +57,7 @@ export function messageCell(): ChatMsgItem {
     msgLabel,
     bubble,
     looks,
+    itemPlate,
     namebox,
     nameLabel,
     vipBox: vip.node,

@@ -9,7 +9,6 @@ import type { UserInfo_HeadIcon } from '@/game/player/cells/UserInfo_HeadIcon';
 import type { UserInfo_Title } from '@/game/player/cells/UserInfo_Title';
 import { ProfileType } from '@/game/player/ProfileType';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
-import { colors } from '@/widgets/kit';
 import type { ChatMsg_emojiIcon } from '../ChatMsg_emojiIcon';
 import type { ChatMsgData } from '../ChatMsgData';
 import { ChatMsgType } from '../chatApi';
@@ -26,6 +25,8 @@ export interface ChatMsgItemParts {
   readonly bubble: Node;
   /** The bubble's two backgrounds, by who speaks. */
   readonly looks: { readonly own: Node; readonly other: Node };
+  /** Behind the name of an item, whose grade's colour is too bright for the bubble. */
+  readonly itemPlate: Node;
   readonly namebox: Node;
   readonly nameLabel: Label;
   readonly vipBox: Node;
@@ -37,8 +38,6 @@ export interface ChatMsgItemParts {
   readonly systemMsgLabel: ChatMsg_systemText;
 }
 
-/** Their colours cannot be read on a white bubble without an outline, which would smear the darker ones. */
-const PALE_GRADES: readonly number[] = [1, 5];
 const WIDEST_TEXT = 408;
 const BUBBLE_MARGIN = { x: 66, y: 55.46 } as const;
 
@@ -76,9 +75,10 @@ export class ChatMsgItem extends Component<ChatMsgItemParts> {
   }
 
   private fillBubble(message: ChatMsgData): void {
-    const { msgLabel, bubble, looks } = this.parts;
+    const { msgLabel, bubble, looks, itemPlate } = this.parts;
     looks.own.active = isOwn(message);
     looks.other.active = !looks.own.active;
+    itemPlate.active = message.c.ty === ChatMsgType.Item;
     const wraps = setWrappedText(msgLabel, markupOf(message.c), WIDEST_TEXT);
     msgLabel.restyle({ align: isOwn(message) && !wraps ? 'right' : 'left' });
     bubble.setSize(msgLabel.node.width + BUBBLE_MARGIN.x, msgLabel.node.height + BUBBLE_MARGIN.y);
@@ -126,7 +126,5 @@ function markupOf(content: MsgDetail): string {
   if (content.ty === ChatMsgType.at) return `<color=#131db1>${text}</color>`;
   const item = content.ty === ChatMsgType.Item && ConfigUtil.getConfigByItemId(Number(content.cMsg));
   if (!item) return text;
-  const link = `<u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u>`;
-  if (!PALE_GRADES.includes(item.item_grade_id)) return `<b>${link}</b>`;
-  return `<b><outline color=${colors.ink} width=1>${link}</outline></b>`;
+  return `<b><u><color=${PropUtil.gradeLabelColors[item.item_grade_id - 1]}>${text}</color></u></b>`;
 }

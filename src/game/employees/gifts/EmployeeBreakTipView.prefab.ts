@@ -1,8 +1,21 @@
 import { type Child, prefab } from '@/engine';
 import { ITEM_SIZE, itemCell } from '@/game/items/Prop_TotalItem.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
-import { button, colors, column, dialog, glyph, label, picture, row, space, surface, text } from '@/widgets/kit';
-import { FAVOUR_ICON, PROSPERITY_ICON } from '../EmployeeInfo_Item.prefab';
+import {
+  button,
+  colors,
+  column,
+  dialog,
+  glyph,
+  label,
+  PROSPERITY_ICON,
+  picture,
+  row,
+  space,
+  surface,
+  text,
+} from '@/widgets/kit';
+import { FAVOUR_ICON } from '../EmployeeInfo_Item.prefab';
 import { EmployeeBreakTipView } from './EmployeeBreakTipView';
 
 const gain = (icon: string, caption: string, ...values: readonly Child[]) =>

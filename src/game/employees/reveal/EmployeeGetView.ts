@@ -34,11 +34,8 @@ export class EmployeeGetView extends UIViewBase<EmployeeGetParts, ViewType.Emplo
   protected override readonly useViewAnim = true;
 
   override OnEnterStart(): void {
-    this.parts.btnClick.RegisterClickFunction(this.SelfClose, this);
-  }
-
-  override OnEnterDone(): void {
-    const { newNode, gradeWord, txtName, txtDes, icon } = this.parts;
+    const { btnClick, newNode, gradeWord, txtName, txtDes, icon } = this.parts;
+    btnClick.RegisterClickFunction(this.SelfClose, this);
     const info = GameLogic.Modules.Employee.EmployeeByID(this.GetParam())?.info;
     if (!info) return;
     const { quality, name, getdesc, spineId } = info.EmployeeCfg;

@@ -33,12 +33,13 @@ export class CultivateConsumeTipView extends UIViewBase<CultivateConsumeTipParts
   }
 
   private UpdateCultivateCost(flowerCfg: CJ_flowers): void {
-    const { constMap, imgIcon, txtNum } = this.parts;
+    const { constMap, imgIcon, txtNum, btnVerify } = this.parts;
     const [itemId = 0, count = 0] = GameLogic.Modules.Cultivate.CultivateMissingCost(flowerCfg).split(';').map(toInt);
     showEach(constMap, materialsOf(flowerCfg).filter(isLacking), (cell, material) => cell.SetPropCount_model(material));
     this.price = { itemId, count };
     imgIcon.SetPropID(itemId);
     txtNum.text = count;
+    btnVerify.SetEnableWithGray(!isLacking(this.price));
   }
 
   /** The server has no call for this purchase, so a yes only closes the view. */

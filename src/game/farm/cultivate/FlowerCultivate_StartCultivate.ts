@@ -93,11 +93,12 @@ export class FlowerCultivate_StartCultivate extends Component<StartCultivatePart
   }
 
   private select(flower: CJ_flowers | undefined): void {
-    const { flowerInfoNode, consumeNode, chooseHint } = this.parts;
+    const { flowerInfoNode, consumeNode, chooseHint, btnStart } = this.parts;
     this.flower = flower;
     flowerInfoNode.active = flower !== undefined;
     consumeNode.active = flower !== undefined;
     chooseHint.active = flower === undefined;
+    btnStart.SetEnableWithGray(flower !== undefined);
     if (flower) this.RefreshCultivateConsumeItemList(flower);
   }
 

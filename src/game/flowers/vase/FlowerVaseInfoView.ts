@@ -78,7 +78,9 @@ export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseI
 
   private SetGetBtnState(): void {
     if (!this.isValid || !this.entry) return;
-    this.parts.btnGetReward.SetGray(GameLogic.Modules.Flowers.IsFlowerVaseProgress(this.entry.id));
+    const isClaimed = GameLogic.Modules.Flowers.IsFlowerVaseProgress(this.entry.id);
+    this.parts.btnGetReward.SetGray(isClaimed);
+    this.parts.btnGetReward.SetLabal(localize(isClaimed ? '已领取' : '收集奖励'));
   }
 
   private SendFlowerVaseProgressRewardMsg({ id, get_rewardid }: CJ_flower_vase): void {

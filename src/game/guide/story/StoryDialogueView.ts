@@ -55,23 +55,33 @@ export class StoryDialogueView extends UIViewBase<StoryDialogueParts, ViewType.S
     return this.GetParam().file?.steps ?? [];
   }
 
+  /** The first background comes along with the portraits, so that the page is not empty until they have arrived. */
   private async ready(): Promise<void> {
     this.parts.jumpBtn.node.active = this.GetParam().file?.skip ?? false;
     this.refreshAuto();
-    if (await this.waitFor(this.parts.roleContent.load(this.steps))) this.advanceFrom(undefined);
+    const first = this.stepAfter(undefined);
+    const pictures = [this.parts.roleContent.load(this.steps), first && this.showBackground(first)];
+    if (await this.waitFor(Promise.all(pictures))) this.advanceFrom(undefined);
+  }
+
+  private stepAfter(previous: Action_Dialogue_step | undefined): Action_Dialogue_step | undefined {
+    const number = (previous?.sIndex ?? 0) + 1;
+    return number <= this.steps.length ? this.steps.find(({ sIndex }) => sIndex === number) : undefined;
+  }
+
+  private showBackground({ bg }: Action_Dialogue_step): Promise<unknown> {
+    return this.parts.dialogueBg.SetResURL(`storydialogueview/${bg || DEFAULT_BACKGROUND}`);
   }
 
   private advanceFrom(previous: Action_Dialogue_step | undefined): void {
-    const number = (previous?.sIndex ?? 0) + 1;
-    const step = number <= this.steps.length ? this.steps.find(({ sIndex }) => sIndex === number) : undefined;
+    const step = this.stepAfter(previous);
     if (step) void this.show(step);
     else this.endAfter(previous);
   }
 
   private async show(step: Action_Dialogue_step): Promise<void> {
-    const { dialogueBg, roleContent } = this.parts;
-    if (!(await this.waitFor(dialogueBg.SetResURL(`storydialogueview/${step.bg || DEFAULT_BACKGROUND}`)))) return;
-    roleContent.show(step.npcId ?? 0, this.GetParam().pos.getPos(step.posId));
+    if (!(await this.waitFor(this.showBackground(step)))) return;
+    this.parts.roleContent.show(step.npcId ?? 0, this.GetParam().pos.getPos(step.posId));
     const box = this.boxFor(step);
     if (box !== this._currentDialog) this._currentDialog?.Hide();
     this._currentDialog = box;

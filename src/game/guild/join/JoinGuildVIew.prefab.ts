@@ -10,6 +10,7 @@ import {
   label,
   list,
   named,
+  PROSPERITY_ICON,
   page,
   picture,
   pin,
@@ -42,7 +43,7 @@ function guildRow(): JoinGuildItem {
   const figures = row(
     { gap: space.m },
     row({ gap: space.xs }, picture('icon/busts-in-silhouette', 28), facts.memberLabel),
-    row({ gap: space.xs }, picture('icon/rosette', 28), label('繁荣度', text.small), facts.fightingLabel),
+    row({ gap: space.xs }, picture(PROSPERITY_ICON, 28), label('繁荣度', text.small), facts.fightingLabel),
   );
   const info = row(
     {

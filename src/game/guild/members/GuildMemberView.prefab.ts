@@ -8,6 +8,7 @@ import {
   dotOn,
   label,
   list,
+  PROSPERITY_ICON,
   page,
   picture,
   pin,
@@ -51,7 +52,7 @@ function memberRow(): GuildMemberItem {
   head.node.add(pin(level.node, { left: -6, bottom: -4 }));
   const prosperity = row(
     { gap: space.xs },
-    picture('icon/rosette', 28),
+    picture(PROSPERITY_ICON, 28),
     label('繁荣度', text.small),
     parts.fightingLabel,
   );

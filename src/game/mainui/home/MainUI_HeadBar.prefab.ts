@@ -6,6 +6,7 @@ import {
   colors,
   dotOn,
   label,
+  PROSPERITY_ICON,
   picture,
   pillSurface,
   pin,
@@ -35,7 +36,7 @@ export function headBar(): MainUI_HeadBar {
     { surface: surface.darkChip, height: 44, gap: space.xs, padding: { left: space.m, right: space.m } },
     userNameLabel,
     spacer(space.xs),
-    picture('icon/rosette', 30),
+    picture(PROSPERITY_ICON, 30),
     prosperityLabel,
   );
   const vipLabel = label('', textOn('gold', 20));

@@ -61,7 +61,7 @@ function unavailable(item: Main_MenuBtn): Main_MenuBtn {
 }
 
 export default prefab(() => {
-  const mail = featureItem(MainBtnType.Mall, 'icon/love-letter', 'M A L L', ViewType.EmailView);
+  const mail = featureItem(MainBtnType.Mall, 'icon/love-letter', 'M A I L', ViewType.EmailView);
   const friend = featureItem(MainBtnType.Friend, 'icon/handshake', 'F R I E N D', ViewType.FriendView);
   const wardrobe = featureItem(MainBtnType.Wardrobe, 'icon/dress', 'W A R D R O B E', ViewType.ClothView);
   const fitment = featureItem(MainBtnType.Fitment, 'icon/couch-and-lamp', 'F I T M E N T', ViewType.FitmentView);

@@ -32,7 +32,7 @@ describe('a house item file', () => {
 it('tests a touch against an outline of either direction, and never hits one of two points', () => {
   const at = (x: number, y: number) => ({ x, y });
   const square = [at(0, 0), at(10, 0), at(10, 10), at(0, 10)];
-  for (const outline of [square, square.toReversed()]) {
+  for (const outline of [square, [...square].reverse()]) {
     expect([at(5, 5), at(15, 5), at(5, 15), at(-1, 5)].map((point) => polygonContains(outline, point))).toEqual([
       true,
       false,

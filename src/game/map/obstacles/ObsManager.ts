@@ -78,7 +78,7 @@ export class ObsManager extends Singleton {
     const isInTheWay = (other: DecoData) =>
       other.KeyID !== deco.KeyID &&
       cellsAt(other.ShowingPoint, other.CurrentLegalArea).some((cell) => covered.has(pointKeyOf(cell)));
-    return GameLogic.Modules.Deco.getDecoList().findLast(isInTheWay) ?? null;
+    return [...GameLogic.Modules.Deco.getDecoList()].reverse().find(isInTheWay) ?? null;
   }
 
   GetTotalDecoObsInfos(type: number = Surface.Floor): ObsInfo[] {

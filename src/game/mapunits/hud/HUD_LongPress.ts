@@ -1,11 +1,10 @@
 import { GameLogic } from '@/core/GameLogic';
-import { clamp, type Sprite } from '@/engine';
+import type { Sprite } from '@/engine';
 import type { DecoData } from '../deco/DecoData';
 import { GaugeStep } from './GaugeStep';
 import { HUD_Base } from './HUD_Base';
 
 const ABOVE_DECORATION = { x: 0, y: 150 };
-const TWELVE_O_CLOCK = 0.25;
 
 /** The ring that fills over a decoration while it is held. */
 export class HUD_LongPress extends HUD_Base<{ readonly tweenSprite: Sprite }> {
@@ -21,7 +20,7 @@ export class HUD_LongPress extends HUD_Base<{ readonly tweenSprite: Sprite }> {
   }
 
   SetPer(progress: number): void {
-    this.parts.tweenSprite.fill = { kind: 'radial', start: TWELVE_O_CLOCK, range: -clamp(progress, 0, 1) };
+    this.parts.tweenSprite.fill = { kind: 'radial', start: progress, range: -progress };
   }
 
   RefreshPosition(): void {

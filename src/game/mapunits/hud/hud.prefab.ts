@@ -21,6 +21,8 @@ export function decoSelector(): HUD_DecoSelector {
 
 export function longPress(): HUD_LongPress {
   const tweenSprite = picture('art/map/gauge', 84);
+  // Turned and mirrored, so that the ring fills clockwise from the top.
+  tweenSprite.node.set({ angle: -90, scaleX: -1 });
   const disc = box(
     surface.disc,
     { name: 'longPress', width: 100, height: 100 },

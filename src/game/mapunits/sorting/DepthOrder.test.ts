@@ -43,7 +43,7 @@ it('keeps each layer in order through any moves, whatever the other layers hold'
         const drawn = children.flatMap(
           ({ name }) => members.find(({ ID }) => String(ID) === name)?.SibilingIndex ?? [],
         );
-        expect(drawn).toEqual(drawn.toSorted((a, b) => a - b));
+        expect(drawn).toEqual([...drawn].sort((a, b) => a - b));
       }
     }),
   );

@@ -12,6 +12,7 @@ import {
   iconButton,
   label,
   named,
+  PROSPERITY_ICON,
   picture,
   pin,
   progressBar,
@@ -63,7 +64,7 @@ function stage() {
     searchGuildBtn: named('searchGuild', tappable(picture('icon/magnifying-glass-tilted-left', 30))),
   };
   const chip = { surface: surface.darkChip, height: 44, gap: space.xs, padding: { x: 14 } };
-  const prosperity = row(chip, picture('icon/rosette', 30), label('繁荣度', text.overlaySmall), parts.fightingLabel);
+  const prosperity = row(chip, picture(PROSPERITY_ICON, 30), label('繁荣度', text.overlaySmall), parts.fightingLabel);
   const guild = row(chip, picture('icon/house-with-garden', 30), parts.flowerGuildLabel, parts.searchGuildBtn);
   const corners = [
     parts.userTitle,

@@ -1,6 +1,19 @@
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { type Node, node, type Size } from '@/engine';
-import { at, column, label, picture, pictureSlot, pin, redDot, row, space, tag, text } from '@/ui/kit';
+import {
+  at,
+  column,
+  label,
+  PROSPERITY_ICON,
+  picture,
+  pictureSlot,
+  pin,
+  redDot,
+  row,
+  space,
+  tag,
+  text,
+} from '@/widgets/kit';
 import { UserInfo_BackgroundImg } from './UserInfo_BackgroundImg';
 import { UserInfo_HeadFrame } from './UserInfo_HeadFrame';
 import { UserInfo_HeadIcon } from './UserInfo_HeadIcon';
@@ -34,7 +47,8 @@ export function headFrame(headSize: number): UserInfo_HeadFrame {
 export function userTitle(width: number): UserInfo_Title {
   const { icon, area } = pictureArea(TITLE, width, 'title');
   const scale = width / TITLE.width;
-  const btnLabel = label('', { ...text.overlaySmall, size: Math.round(26 * scale), width: 146 * scale });
+  const outline = { ...text.overlaySmall.outline, width: 3 * scale };
+  const btnLabel = label('', { ...text.overlaySmall, outline, size: Math.round(26 * scale), width: 146 * scale });
   area.add(at(btnLabel.node, 22 * scale, scale));
   return area.addComponent(UserInfo_Title, { icon, btnLabel, pressScale: 1 });
 }
@@ -91,7 +105,7 @@ export function playerCell(options: PlayerCellOptions = {}): UserInfo_item {
   const vip = tag('', 'gold');
   const nameLab = label('', text.strong);
   const fightingLab = label('', { ...text.small, bold: true });
-  const prosperity = row({ gap: space.xs }, picture('icon/rosette', 28), label('繁荣度', text.small), fightingLab);
+  const prosperity = row({ gap: space.xs }, picture(PROSPERITY_ICON, 28), label('繁荣度', text.small), fightingLab);
   nameLab.node.active = isShowName;
   vip.node.active = isShowVip;
   prosperity.active = isShowFight;

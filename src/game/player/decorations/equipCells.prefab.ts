@@ -19,12 +19,12 @@ function card(size: Size, art: Child, { hasName = true, hasBadge = true } = {}):
       ? pin(label('', { ...text.tiny, width: size.width - space.s }), { bottom: 10, centerX: 0 })
       : undefined,
     lock: pin(picture('icon/locked', 38).node, { right: 6, top: 6 }),
-    equipImg: pin(tag('使用中', 'green').node, { bottom: hasName ? 36 : 10, centerX: 0 }),
+    equipImg: pin(tag('使用中', 'green').node, hasName ? { bottom: 36, centerX: 0 } : { right: 6, top: 6 }),
     selection: hidden(fill(box(surface.selection))),
     redPoint: hasBadge ? decorationBadge(DecorationBadge.Item) : undefined,
   };
   const present = Object.values(marks).filter((mark) => mark !== undefined);
-  return [box(surface.card, size, at(art, 0, 14), ...present), marks];
+  return [box(surface.card, size, at(art, 0, hasName ? 14 : -8), ...present), marks];
 }
 
 export function headCell(): UserInfo_SelectHeadItem {
@@ -41,7 +41,7 @@ export function frameCell(): UserInfo_SelectHeadFrameItem {
 
 export function titleCell(): UserInfo_SelectTitleItem {
   const titleIcon = userTitle(236);
-  const [root, marks] = card({ width: WIDE, height: 150 }, titleIcon, { hasName: false });
+  const [root, marks] = card({ width: WIDE, height: 124 }, titleIcon, { hasName: false });
   return root.addComponent(UserInfo_SelectTitleItem, { ...marks, titleIcon });
 }
 

@@ -1,5 +1,17 @@
 import { prefab } from '@/engine';
-import { colors, fullScreen, label, picture, pin, row, space, surface, text, textOn } from '@/ui/kit';
+import {
+  colors,
+  fullScreen,
+  label,
+  PROSPERITY_ICON,
+  picture,
+  pin,
+  row,
+  space,
+  surface,
+  text,
+  textOn,
+} from '@/widgets/kit';
 import { FightingUpView } from './FightingUpView';
 
 export default prefab(() => {
@@ -8,7 +20,7 @@ export default prefab(() => {
   const plate = { ...surface.darkChip, fill: colors.ink };
   const content = row(
     { name: 'content', surface: plate, height: 64, gap: space.s, padding: { x: space.l } },
-    picture('icon/rosette', 48),
+    picture(PROSPERITY_ICON, 48),
     label('繁荣度', { ...text.overlay, size: 28 }),
     nowLabel,
     addedLabel,

@@ -1,5 +1,6 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
+import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node } from '@/engine';
 import type { RewardRow } from '@/game/items/RewardRow';
@@ -60,10 +61,10 @@ export class BonusCard extends Component<BonusCardParts> {
   }
 
   private RefreshSmallShop(): void {
-    const { progressReward, btnDraw, rewardList, bg_res } = this.parts;
+    const { progressReward, rewardList, bg_res } = this.parts;
     const welfare = this.activity.ActivityShopDt.card(CardID.Welfare);
     progressReward.InitRewards();
-    btnDraw.SetEnableWithGray(welfare?.rewardState === CardRewardState.Waiting);
+    this.showClaimed(welfare?.rewardState !== CardRewardState.Waiting);
     rewardList.show(GameLogic.Modules.ShopUpgrade.GetCurrentShopLvCfg()?.privilege_card_reward ?? []);
     void bg_res.SetResURL('activity/activityshopview/flowershopCardBG');
   }
@@ -74,7 +75,12 @@ export class BonusCard extends Component<BonusCardParts> {
 
   private OnBonusCardReward_ClickCallBack(): void {
     this.activity.req_ActivityShop_BonusCardReward(CardID.Welfare, () => {
-      if (this.isValid) this.parts.btnDraw.SetEnableWithGray(false);
+      if (this.isValid) this.showClaimed(true);
     });
+  }
+
+  private showClaimed(isClaimed: boolean): void {
+    this.parts.btnDraw.SetEnableWithGray(!isClaimed);
+    this.parts.btnDraw.SetLabal(localize(isClaimed ? '已领取' : '领取'));
   }
 }

@@ -64,7 +64,7 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
     progressReward.node.active = board !== undefined;
     if (!board) return;
     const boxes = GameLogic.Modules.ProgressReward.getProgressRewardArray(Function_ID.FlowerOrder_1004) ?? [];
-    progressReward.InitRewards(boxes.toSorted((a, b) => a.target_value - b.target_value));
+    progressReward.InitRewards([...boxes].sort((a, b) => a.target_value - b.target_value));
     for (const order of board.orderList.values()) this.slotAt(order.position).SetOrderData(order);
     this.markTutorialButtons();
     this.drawRefreshLine();

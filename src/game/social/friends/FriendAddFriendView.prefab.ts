@@ -1,5 +1,6 @@
 import { prefab } from '@/engine';
 import { box, button, dialog, editBox, emptyHint, label, roundButton, row, space, surface, text } from '@/widgets/kit';
+import { SendsText } from '@/widgets/SendsText';
 import { CONTENT_WIDTH, playerRow } from '../socialParts.prefab';
 import { FriendAddFriendView } from './FriendAddFriendView';
 
@@ -14,6 +15,7 @@ export default prefab(() => {
     cntLab: label('', { ...text.small, height: 32 }),
   };
   parts.clearBtn.node.name = 'clear';
+  parts.okBtn.node.with(SendsText, { field: parts.editBox, button: parts.okBtn });
   return dialog(
     { title: '添加好友', contentWidth: CONTENT_WIDTH },
     row({ gap: space.s }, parts.editBox, parts.clearBtn, parts.okBtn),

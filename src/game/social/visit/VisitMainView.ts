@@ -86,6 +86,7 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     const { Home } = GameLogic.Modules;
     btnThumbsUp.ChangeButtonState(!Home.HasGoodLike);
     btnStepOn.ChangeButtonState(!Home.HasStep);
+    btnStepOn.SetEnableWithGray(mayStepOnHome());
     txtGoodLikeNum.text = likesLeft();
   }
 
@@ -108,8 +109,8 @@ export class VisitMainView extends Component<VisitMainViewParts> {
   // Actions
 
   private OnStepOn(): void {
-    const { Home, User, Global } = GameLogic.Modules;
-    if (Home.HasStep || User.VipLevel < (Home.HomeData.HostUserInfo?.VIPLevel ?? 0)) return;
+    const { Home, Global } = GameLogic.Modules;
+    if (Home.HasStep || !mayStepOnHome()) return;
     const step = (confirmed: boolean) => confirmed && Home.req_stepByUser(() => this.showDeeds());
     // The last step item is never spent.
     if (PropUtil.getItemCount_ByItemId(Global.StepPropID) > 1)
@@ -152,6 +153,12 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     this.markHost();
     if (friend && index !== this.hostIndex) void Home.req_visit(friend.uId);
   }
+}
+
+/** Nobody steps on the home of a host with a higher VIP level. */
+function mayStepOnHome(): boolean {
+  const { Home, User } = GameLogic.Modules;
+  return User.VipLevel >= (Home.HomeData.HostUserInfo?.VIPLevel ?? 0);
 }
 
 function likesLeft(): number {

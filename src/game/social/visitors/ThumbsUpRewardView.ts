@@ -57,7 +57,7 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
   private OnRawReward(): void {
     const { ProgressReward, Home } = GameLogic.Modules;
     const stages = ProgressReward.getPublicProgressRewardArray(Function_ID.GoodLike);
-    const progressCfg = stages?.findLast(({ target_value }) => target_value <= this.score);
+    const progressCfg = stages?.filter(({ target_value }) => target_value <= this.score).at(-1);
     if (!progressCfg) return;
     void ProgressReward.req_commonProgressReward(progressCfg.id, () => {
       this.rewardState = 0;

@@ -24,11 +24,8 @@ export class AnnouncementView extends UIViewBase<AnnouncementParts, ViewType.Ann
   protected override readonly useViewAnim = true;
 
   override OnEnterStart(): void {
-    for (const closer of this.parts.closers) closer.clicked.on(() => this.Close());
-  }
-
-  override OnEnterDone(): void {
-    const { imgTitle, title_res_url, txtDes } = this.parts;
+    const { closers, imgTitle, title_res_url, txtDes } = this.parts;
+    for (const closer of closers) closer.clicked.on(() => this.Close());
     if (title_res_url) void showRemotePicture(imgTitle, NetConfig.uiview_res_full(title_res_url));
     txtDes.text = this.GetParam()[0];
   }

@@ -39,11 +39,11 @@ export default prefab(() => {
   );
 
   const percentLab = label('', text.overlaySmall);
-  const bar = at(progressBar({ width: BAR_WIDTH, height: 34 }, percentLab), 0, -46);
+  const bar = at(progressBar({ width: BAR_WIDTH, height: 34 }, percentLab), 0, -54);
   const rewardNode = itemCell(68);
   const storyImgNode = box(surface.disc, { width: 68, height: 68 }, picture('icon/scroll', 44));
-  const proLab = at(label('', text.overlaySmall), 0, -42);
-  const specialNode = node({ y: 38 }, rewardNode, storyImgNode, proLab);
+  const proLab = at(label('', text.overlaySmall), 0, -57);
+  const specialNode = node({ y: 40 }, rewardNode, storyImgNode, proLab);
 
   const taskDescLab = richText('', { ...text.heading, size: 30, width: DIALOG_CONTENT_WIDTH - space.xl, height: 48 });
   const rewardContent = rewardRow(ITEM_SIZE.normal, { columns: 4, longest: 350 });
@@ -59,7 +59,7 @@ export default prefab(() => {
   return dialog(
     { title: '主线任务' },
     chapter,
-    node({ width: DIALOG_CONTENT_WIDTH, height: 140 }, bar, specialNode),
+    node({ width: DIALOG_CONTENT_WIDTH, height: 156 }, bar, specialNode),
     task,
     jumpBtn,
     getBtn,

@@ -1,0 +1,30 @@
+import { itemNameKey } from '@content/items/defineItems';
+import { Tables } from '@server/core/Tables';
+import { itemAmounts } from '@server/kit';
+import { CONTENT_OUT } from '@tools/content/paths';
+
+/** The built tables. Tests read the content's names and numbers here, so that they outlast a change of either. */
+export const sample = Tables.fromContent(CONTENT_OUT);
+
+export function textOf(key: string): string {
+  return sample.row('zh_Hans', key).word;
+}
+
+export function itemName(itemId: number): string {
+  return textOf(itemNameKey(itemId));
+}
+
+/** How many of the item are in a cell that lists items; by default, of the first. */
+export function amountIn(cell: string | number, itemId?: number): number {
+  return itemAmounts(String(cell)).find((entry) => itemId === undefined || entry.itemId === itemId)?.count ?? 0;
+}
+
+/** How many flowers a field bears at a time, with the flower at this level. */
+export function cropOf(flowerId: number, level = 1): number {
+  return amountIn(sample.row('flower_lv', `${flowerId}#${level}`).flower_reward);
+}
+
+/** What the day's first, second, … purchase of a feature costs. */
+export function priceOf(featureId: number, purchase = 1): number {
+  return amountIn(sample.row('purchase_frequency', `${featureId}#${purchase}`).cost);
+}
