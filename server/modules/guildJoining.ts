@@ -19,7 +19,6 @@ import {
   memberOf,
   peekGuild,
   presidentIdOf,
-  tellMembership,
 } from '../rules/guilds';
 import { checkedGuildName, checkedNotice } from '../rules/guildTexts';
 import { isNeighbour, later, someNeighbour } from '../rules/neighbours';
@@ -168,13 +167,6 @@ export default defineModule({
 
   on: {
     neighboursSeeded: seedSampleGuilds,
-    // The start-up data names the guild.
-    loggedIn({ player }) {
-      player.membership.isUntold = false;
-    },
-    secondPassed(ctx) {
-      if (ctx.player.membership.isUntold) tellMembership(ctx);
-    },
     guildApplicationSeen: (ctx, { applicantId }) => void ctx.call('guild.dealAppy', applicantId, DealType.Approved),
     guildHeardOf: (ctx, { guildId }) => void ctx.call('guild.applyJoin', guildId),
   },

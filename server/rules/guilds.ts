@@ -48,8 +48,8 @@ declare module '../core/state' {
     guild: Guild;
   }
   interface PlayerState {
-    /** `guildId` is 0 without a guild. `isUntold`: it changed while the player's socket was down. */
-    membership: { guildId: number; mayJoinAt: number; isUntold?: boolean };
+    /** `guildId` is 0 without a guild. */
+    membership: { guildId: number; mayJoinAt: number };
   }
   interface Announcements {
     /** The player has become a member; a founder hears it too. */
@@ -165,7 +165,7 @@ export function admit(ctx: Context, guild: Guild, post = GuildJobTitle.Member): 
   for (const asked of allGuilds(ctx)) asked.applicants = asked.applicants.filter((id) => id !== userId);
   guild.members.push({ userId, joinedAt: now, post, contribution: 0, recent: {} });
   ctx.player.membership.guildId = guild.id;
-  tellMembership(ctx);
+  ctx.push(Wss_NotifyType.T5_JoinGuild, { guildId: guild.id });
   ctx.announce('guildJoined', { guildId: guild.id });
 }
 
@@ -173,16 +173,8 @@ export function admit(ctx: Context, guild: Guild, post = GuildJobTitle.Member): 
 export function discharge(ctx: Context, guild: Guild, waitSeconds: number): void {
   guild.members = guild.members.filter(({ userId }) => userId !== ctx.userId);
   ctx.player.membership = { guildId: 0, mayJoinAt: ctx.now + waitSeconds };
-  tellMembership(ctx);
+  ctx.push(Wss_NotifyType.T6_QuitGuild, {});
   ctx.announce('guildLeft', { guildId: guild.id });
-}
-
-/** A running client has only these pushes to learn its guild from, so one that cannot be delivered is owed. */
-export function tellMembership(ctx: Context): void {
-  const { membership } = ctx.player;
-  membership.isUntold = !ctx.isOnline;
-  if (membership.guildId > 0) ctx.push(Wss_NotifyType.T5_JoinGuild, { guildId: membership.guildId });
-  else ctx.push(Wss_NotifyType.T6_QuitGuild, {});
 }
 
 // What a guild gains and spends

@@ -9,9 +9,12 @@ import { NetApi } from '@/net/NetApi';
 import { NetRequestBase } from '@/net/NetRequestBase';
 import { GameLogic } from './GameLogic';
 import { ModuleManagerBase } from './ModuleManagerBase';
+import type { RedDotFlags } from './redpoint/redPointApi';
 
 /** What a client starts from, and what it is put right by. */
-export type StartUpData = Omit<GameInitReply & GameInitOtherReply, 'code' | 'deltaItems'>;
+export type StartUpData = Omit<GameInitReply & GameInitOtherReply, 'code' | 'deltaItems'> & {
+  readonly redDots: Partial<RedDotFlags>;
+};
 
 /** For so long the server may still act on a call that the client has given up. */
 const LATE_CALL_SECONDS = 5;
@@ -23,9 +26,17 @@ class CatchUpRequest extends NetRequestBase {
   /** An answer that any action has crossed would count its gains twice, or not at all. */
   protected override readonly order = CallOrder.everything;
 
-  async ask(): Promise<StartUpData | undefined> {
-    const [own, other] = await Promise.all([this.sendShared(NetApi.Init), this.sendShared(NetApi.InitOther)]);
-    return own && other && { ...own, ...other };
+  ask(): Promise<StartUpData | undefined> {
+    const questions = () =>
+      Promise.all([
+        this.askOrFail(NetApi.Init),
+        this.askOrFail(NetApi.InitOther),
+        this.askOrFail(NetApi.Red_Init),
+      ]).then(
+        ([own, other, redDots]) => ({ ...own, ...other, redDots }),
+        () => undefined,
+      );
+    return CallOrder.ask([CallOrder.everything, CallOrder.about(NetApi.Red_Init)], questions);
   }
 }
 

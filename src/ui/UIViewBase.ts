@@ -173,6 +173,14 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
     EventMgr.on(EventID.CAUGHT_UP, load, this);
   }
 
+  /** `keepUpToDate` for a view of one request, with `AllSettleDone` after each answer. */
+  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown): void {
+    this.keepUpToDate(() => {
+      this.OnP(1);
+      request(() => this.ReP(1), this.FailP);
+    });
+  }
+
   /** Whether the gate has opened. What comes after that is drawn at once. */
   protected get isSettled(): boolean {
     return this.isValid && this.m_promiseSettleInfo.isSettled;

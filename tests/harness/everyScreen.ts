@@ -185,7 +185,7 @@ async function sampleParams(): Promise<Screens> {
     PlantHouseInfoView: flowerHouse,
     PlantHouseOpenView: flowerHouse,
     PlantHouseRewardView: { flowerReward: [], extraReward: [bags] },
-    PlantHouseSelectView: { flowerHouse, plantPosMap, opener: { isValid: true } },
+    PlantHouseSelectView: { flowerHouse, plantPosMap, reload: () => {} },
     PrivacyPolicyView: undefined,
     PromptView: undefined,
     PropFusionItemTipView: { itemId: CRYSTAL_SHARD, count: 15 },

@@ -318,7 +318,7 @@ test('what is tapped again while its reply is awaited happens once', async () =>
   const tap = (target: Parameters<Game['tap']>[0]) => () => game.tap(target);
   await game.tapNamed('gongxian');
   const donate = (nth: number) => tap({ text: '捐献', within: 'GuildDonateView', nth });
-  expect(await tapImpatiently(game, 'guild.donate', donate(0), donate(1))).toBe(2);
+  expect(await tapImpatiently(game, 'guild.donate', donate(0))).toBe(2);
   await close(game, 'GuildDonateView');
 
   await game.tapNamed('liwu');

@@ -10,6 +10,7 @@ import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
 import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
 import { GiftKind } from '@/game/employees/employeesApi';
+import { ALL_APPLICANTS, DealType } from '@/game/guild/guildApi';
 import { HouseType } from '@/game/map/data/houseKinds';
 import { WaterSource } from '@/game/player/playerApi';
 
@@ -84,12 +85,20 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   putUp: ({ modules }, chance) =>
     modules.tradeManager.reqOnSell(chance.whole(1, 2), rose.id, chance.whole(1, 3), rose.price),
   takeDown: ({ modules }, chance) => modules.tradeManager.reqOffSell(chance.whole(1, 2)),
+  admit: ({ modules }) => void modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 0),
+  openGifts: ({ modules }) => void modules.Guild.req_GuildBatchDraw(),
+  upgradeCart: ({ modules }) => void modules.Pve.req_huacheUpLv(),
+  emptyCart: ({ modules }) => void modules.Pve.req_getHuacheReward(),
+  claimCartLevel: ({ modules }, chance) => void modules.Pve.req_getHuacheLvReward(chance.whole(1, 3)),
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
 };
 
 it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
   const game = await startGame({ player: wealthyPlayer, seed });
   game.allowErrors(/./);
+  void game.modules.Guild.req_getMyGuildInfo();
+  void game.modules.Pve.req_newTourDatas();
+  await game.advance({ seconds: 1 });
   const chance = new Chance(seed);
   const names = Object.keys(actions);
   const story: string[] = [];
@@ -101,7 +110,7 @@ it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of action
   }
   await calmDown(game);
   try {
-    await assertAgreement(game);
+    await assertAgreement(game, 'donations', 'tour', 'cart');
   } catch (error) {
     throw new Error(`${story.join(', ')}\n${error instanceof Error ? error.message : error}`);
   }

@@ -266,7 +266,7 @@ describe('an impatient player', () => {
     await game.tapText('升级花车');
     await game.tapText('领取奖励');
     void game.modules.Pve.req_getHuacheLvReward(1);
-    await game.advance({ seconds: 2 });
+    await game.advance({ seconds: 1.1 });
     await game.tapText('领取奖励');
     await closeReward(game);
     expect(game.requests('cruise.getAfkReward')).toHaveLength(1);

@@ -1,7 +1,10 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import { CallOrder } from '@/net/CallOrder';
+import { NetApi } from '@/net/NetApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type WssData, WssManager } from '@/net/socket/WssManager';
+import type { StartUpData } from '../CatchUp';
 import { ModuleManagerBase } from '../ModuleManagerBase';
 import { RedpointID } from './RedpointID';
 import { RedRequest } from './RedRequest';
@@ -70,8 +73,15 @@ export class RedPointManager extends ModuleManagerBase {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.RefreshRedPoint, this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+  }
+
+  override __CatchUp__({ redDots }: StartUpData): void {
+    for (const [type, { flag }] of RED_DOT_RULES) {
+      const value = redDots[flag] ?? this.RedDotData[flag];
+      if (value !== this.RedDotData[flag]) this.setFlag(type, value);
+    }
   }
 
   override __OnEnterMap__(): void {
@@ -107,7 +117,8 @@ export class RedPointManager extends ModuleManagerBase {
   setFlag(type: number, value: number): void {
     const rule = RED_DOT_RULES.get(type);
     if (!rule) return;
-    this.request.noteChange();
+    // An answer that is on its way knows nothing of a push or a claim.
+    CallOrder.about(NetApi.Red_Init).noteChange();
     this.data.param[rule.flag] = value;
     this.Emit_Redpoint(rule.badges);
   }
@@ -115,11 +126,6 @@ export class RedPointManager extends ModuleManagerBase {
   /** Flags that the reply leaves out keep their values, as do all after a failure. */
   private async fetchFlags(): Promise<void> {
     Object.assign(this.data.param, await this.request.req_RedInitMsg());
-  }
-
-  /** No push puts out yesterday's dots. */
-  private onDayBegan(): void {
-    void this.fetchFlags().then(() => this.RefreshRedPoint());
   }
 
   private emit(id: number, params: RedPointParams): boolean {

@@ -7,9 +7,4 @@ export class RedRequest extends NetRequestBase {
   req_RedInitMsg(): Promise<ApiReply<typeof NetApi.Red_Init> | undefined> {
     return this.sendShared(NetApi.Red_Init);
   }
-
-  /** A flag was set by a push or a claim, of which an answer that is on its way knows nothing. */
-  noteChange(): void {
-    this.order.noteChange();
-  }
 }

@@ -4,6 +4,7 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { CJTable } from '@/config/CJTable';
 import type { ConfigObjectParam } from '@/config/ConfigObjectParam';
 import { tlan } from '@/config/tlan';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
@@ -34,6 +35,7 @@ import { BonusManager } from '@/game/player/BonusManager';
 import type { PlayerRecord } from '@/game/player/playerApi';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
+import { ViewType } from '@/ui/ViewType';
 import { type Done, GuildMembership } from './GuildMembership';
 import type { OnFail } from './GuildRequest';
 
@@ -146,8 +148,8 @@ export class GuildManager extends GuildMembership {
   /** `done` gets the number of members who have opened the gift. */
   async req_Guild_draw(giftId: number, done?: Done<number>): Promise<void> {
     const result = await this.req.req_Guild_draw(giftId);
-    this.raiseGiftScore(result.g);
-    if (result.r) this.GiftDrawCnt = Math.max(this.GiftDrawCnt, result.r);
+    this.guild?.setGiftScore(result.g);
+    if (result.r) this.GiftDrawCnt = result.r;
     done?.(result.d);
     this.CheckGuildRedPointState();
     PropUtil.ShowRewardPanel_AddBag(result.items);
@@ -156,7 +158,7 @@ export class GuildManager extends GuildMembership {
 
   async req_GuildBatchDraw(done?: Done): Promise<void> {
     const { deltaItems, giftScore } = await this.req.req_Guild_BatchDraw();
-    this.raiseGiftScore(giftScore);
+    if (giftScore) this.guild?.setGiftScore(giftScore);
     PropUtil.ShowRewardPanel_AddBag(PropUtil.MergePropItemArray(deltaItems));
     done?.();
   }
@@ -343,9 +345,14 @@ export class GuildManager extends GuildMembership {
     for (const type of GUILD_RED_DOTS) RedPointUtil.ChangeRedDotState(type, 0);
   }
 
-  /** It never falls, so a lower one is from a reply that another has overtaken. */
-  private raiseGiftScore(total: number): void {
-    if (this.guild && total > this.guild.giftScore) this.guild.setGiftScore(total);
+  /** What no open screen will ask for is forgotten, as after a reload: the server's flags are fresh, and serve again. */
+  override __CatchUp__(data: StartUpData): void {
+    const { UI, guildMatchManager } = GameLogic.Modules;
+    super.__CatchUp__(data);
+    this.allPlantHouse.clear();
+    this.BlackMarketInfo = undefined;
+    if (!UI.checkIsOpened(ViewType.GuildGiftView)) this.GuildGiftInfo = undefined;
+    if (!UI.checkIsOpened(ViewType.GuildMatchView)) guildMatchManager.forgetGuild();
   }
 
   private get houses(): FlowerHouseData[] {

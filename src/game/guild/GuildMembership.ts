@@ -3,13 +3,17 @@ import { EventMgr } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
+import { myGuildId } from '@/core/isInGuild';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { ProfileType } from '@/game/player/ProfileType';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
+import { UserManager } from '@/game/player/UserManager';
 import type { ApiReply } from '@/net/ApiMap';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type WssData, WssManager } from '@/net/socket/WssManager';
@@ -69,7 +73,8 @@ export abstract class GuildMembership extends ModuleManagerBase {
   override __OnEnterGame__(): void {
     const socket = WssManager.Instance;
     heedGuildNews();
-    socket.onMsg(Wss_NotifyType.T5_JoinGuild, this.onJoined, this);
+    EventMgr.on(EventID.CAUGHT_UP, () => this.guildData && this.refreshGuild(), this);
+    socket.onMsg(Wss_NotifyType.T5_JoinGuild, ({ msgData }) => this.onJoined(msgData.guildId), this);
     socket.onMsg(Wss_NotifyType.T6_QuitGuild, this.onLeft, this);
     socket.onMsg(Wss_NotifyType.T8_GuildNameOrFlagUpdate, this.onNameOrFlagChanged, this);
     socket.onMsg(Wss_NotifyType.T9_GuildInfoUpdate, this.onPostChanged, this);
@@ -77,6 +82,14 @@ export abstract class GuildMembership extends ModuleManagerBase {
 
   override __SecondLoop__(): void {
     if (this.joinCDTime > 0) this.joinCDTime--;
+  }
+
+  override __CatchUp__({ profileInfo }: StartUpData): void {
+    this.ApplyList = [];
+    const guildId = Number(profileInfo.find(({ infoType }) => infoType === ProfileType.My_Guild_ID)?.info ?? 0);
+    if (guildId === myGuildId()) return;
+    if (guildId > 0) this.onJoined(guildId);
+    else this.onLeft();
   }
 
   /** Whether the wait after leaving a guild is over. */
@@ -149,12 +162,12 @@ export abstract class GuildMembership extends ModuleManagerBase {
   }
 
   async req_modifyFlag(flagId: number, done?: Done, target?: object): Promise<void> {
-    await this.changeUnlessTold('flagId', this.req.req_ModifyFlag(flagId));
+    this.changeGuild({ flagId: await this.req.req_ModifyFlag(flagId) });
     done?.call(target);
   }
 
   async req_modifyName(name: string, done?: Done): Promise<void> {
-    await this.changeUnlessTold('guildName', this.req.req_ModifyName(name));
+    this.changeGuild({ guildName: await this.req.req_ModifyName(name) });
     done?.();
   }
 
@@ -234,13 +247,8 @@ export abstract class GuildMembership extends ModuleManagerBase {
       this.countMembers(-1);
       return;
     }
-    const presidentId = this.guild?.presidentId;
     await this.req.req_modifyPower(userId, action);
-    // The pushes may have come first.
-    if (action === GuildJobTitle.Chairman && this.guild?.presidentId === presidentId) {
-      this.changeGuild({ presidentId: userId });
-      this.takePost(GuildJobTitle.Member);
-    }
+    if (action === GuildJobTitle.Chairman) this.nameChairman(userId);
     const member = this._memberMap.get(userId);
     if (member) member.powerId = action;
     EventMgr.emit(EventID.GUILD_MEMBER_CHANGED);
@@ -262,22 +270,27 @@ export abstract class GuildMembership extends ModuleManagerBase {
     if (this.guild) Object.assign(this.guild, fields);
   }
 
-  /** A push tells of these too. It may come before the reply, and then a newer one with what others have chosen. */
-  private async changeUnlessTold<Field extends 'guildName' | 'flagId'>(
-    field: Field,
-    reply: Promise<GuildInfo[Field]>,
-  ): Promise<void> {
-    const before = this.guild?.[field];
-    const value = await reply;
-    if (this.guild?.[field] === before) this.changeGuild({ [field]: value });
-  }
-
   /** Drops all that is known of a guild, so that none of it is taken for the next one's. */
   protected forgetGuild(): void {
     this.guildData = undefined;
     this.ApplyList = [];
     this._memberMap.clear();
     this.RefreshMyMemberInfo();
+  }
+
+  private async refreshGuild(): Promise<void> {
+    await this.req_getMyGuildInfo();
+    this.takePost(this.guildData?.mePowerId ?? GuildJobTitle.None);
+    this.welcomePresident(this.guildData?.presidentInfo);
+    EventMgr.emit(EventID.GUILD_MONEY_UPDATE);
+    RedPointUtil.Check(RedpointID.RD_Guild);
+  }
+
+  /** There is only one, so the player who was it has become a member, whether or not a push says so. */
+  private nameChairman(userId: number): void {
+    const isDeposed = this.guildData?.mePowerId === GuildJobTitle.Chairman && !UserManager.isMe(userId);
+    this.changeGuild({ presidentId: userId });
+    if (isDeposed) this.takePost(GuildJobTitle.Member);
   }
 
   /** Whoever may no longer answer applications could never put out their badge. */
@@ -294,7 +307,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
     EventMgr.emit(EventID.GUILD_MEMBER_CHANGED);
   }
 
-  private onJoined({ msgData: { guildId } }: WssData<Wss_NotifyType.T5_JoinGuild>): void {
+  private onJoined(guildId: number): void {
     setMyGuildId(guildId);
     if (this.guild && this.guild.guildId !== guildId) this.forgetGuild();
     EventMgr.emit(EventID.GUILD_JOIN_NEW, { Params1: guildId });
@@ -314,20 +327,14 @@ export abstract class GuildMembership extends ModuleManagerBase {
   }
 
   private onPostChanged({ msgData: { userId, powerId } }: WssData<Wss_NotifyType.T9_GuildInfoUpdate>): void {
-    const { User, UserInfoCache } = GameLogic.Modules;
+    const isMe = UserManager.isMe(userId);
     if (!powerId || !this.guildData) return;
-    const isMe = userId === User.UserID;
     if (isMe) this.takePost(powerId);
     if (powerId !== GuildJobTitle.Chairman) return;
-    this.changeGuild({ presidentId: userId });
-    if (isMe) void this.fetchHomePassword();
-    UserInfoCache.GetUserInfoListByIds([userId], ([president]) => this.welcomePresident(president), isMe);
-  }
-
-  /** The server tells it to the president alone, so an heir's record lacks it. */
-  private async fetchHomePassword(): Promise<void> {
-    const { guild } = await this.req.req_guildInfo();
-    this.changeGuild({ password: guild.password });
+    this.nameChairman(userId);
+    // The server tells the home's password to the president alone, so an heir's record lacks it.
+    if (isMe) void this.refreshGuild();
+    else GameLogic.Modules.UserInfoCache.GetUserInfoListByIds([userId], ([heir]) => this.welcomePresident(heir));
   }
 
   private welcomePresident(president: ShowUserInfo_Data | undefined): void {

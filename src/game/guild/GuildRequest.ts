@@ -24,6 +24,8 @@ export interface GuildCreateInfo {
   readonly notice: string;
 }
 
+const HOUSE_QUESTIONS = [NetApi.Guild_flowerHouseList, NetApi.Guild_flowerHouse, NetApi.Guild_flowerHousePlantInfo];
+
 /** The calls of guild membership and of the guild's economy. All but one settle only on success. */
 export class GuildRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
@@ -41,23 +43,16 @@ export class GuildRequest extends NetRequestBase {
     },
     {
       inTurn: [NetApi.Guild_draw, NetApi.Guild_batchDraw, NetApi.Guild_drawGradient],
-      changes: [NetApi.Guild_getGiftIdList],
+      changes: [NetApi.Guild_Info, NetApi.Guild_getGiftIdList, NetApi.Guild_getGiftInfo],
     },
     // Each reply has the totals of all donations.
     { inTurn: [NetApi.Guild_donate], changes: [NetApi.Guild_Info, NetApi.Guild_DonateInfo, NetApi.Guild_memberList] },
+    // A house is opened in one of two ways.
+    { alone: [NetApi.Guild_OpenFlowerHouse], perTarget: true, changes: [NetApi.Guild_Info, ...HOUSE_QUESTIONS] },
     {
-      inTurn: [
-        NetApi.Guild_OpenFlowerHouse,
-        NetApi.Guild_flowerHousePlant,
-        NetApi.Guild_PlantTimeReward,
-        NetApi.Guild_flowerHouseReward,
-      ],
-      changes: [
-        NetApi.Guild_Info,
-        NetApi.Guild_flowerHouseList,
-        NetApi.Guild_flowerHouse,
-        NetApi.Guild_flowerHousePlantInfo,
-      ],
+      inTurn: [NetApi.Guild_flowerHousePlant, NetApi.Guild_PlantTimeReward, NetApi.Guild_flowerHouseReward],
+      perTarget: true,
+      changes: HOUSE_QUESTIONS,
     },
     {
       inTurn: [NetApi.Guild_blackMarketKan, NetApi.Guild_blackMarketBuy],

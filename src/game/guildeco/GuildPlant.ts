@@ -79,6 +79,13 @@ export class FlowerHousePlantInfo {
     }
   }
 
+  /** Spares the records of players that an earlier answer has led to. */
+  withKnownPlayers(earlier: FlowerHousePlantInfo | undefined): this {
+    for (const planter of this.otherPlantMap.values())
+      planter.userData = earlier?.otherPlantMap.get(planter.uId)?.userData;
+    return this;
+  }
+
   /** The player first. */
   get OtherUserPlantMap(): OtherPlantData[] {
     return this.otherPlantMap.values().sort((a, b) => Number(b.Me) - Number(a.Me));

@@ -5,7 +5,17 @@ import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase
 /** The calls of the guild competition. After a failure no callback runs, and a promise resolves with nothing. */
 export class GuildMatchRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
-    { inTurn: [NetApi.guild_submitTask, NetApi.guild_refresh], alone: [NetApi.guild_receive] },
+    {
+      inTurn: [NetApi.guild_submitTask, NetApi.guild_refresh],
+      alone: [NetApi.guild_receive],
+      changes: [
+        NetApi.guild_competitionInfo,
+        NetApi.guild_getTaskByPos,
+        NetApi.guild_guildRankInfo,
+        NetApi.guild_memberCompetitionRank,
+      ],
+    },
+    { inTurn: [NetApi.guild_selfTaskReward], changes: [NetApi.guild_selfTask] },
   ];
   protected override readonly order = guildOrder;
 

@@ -18,6 +18,7 @@ import { type OpenOptions, UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { PkManager, type PkOpening } from './battle/PkManager';
 import type { PkResult } from './battle/PkRequest';
+import type { PkInfo } from './battle/PkUserInfo';
 import { PveChapterModel } from './PveChapterModel';
 import type { PveHuacheData } from './PveHuacheData';
 import type { PveLevelModel } from './PveLevelModel';
@@ -35,7 +36,6 @@ export class PveManager extends ModuleManagerBase {
   private _huacheData: PveHuacheData | undefined;
   private readonly _tourDatas = new Dictionary<number, PveTourData>();
   private _chapterModels = new Dictionary<number, PveChapterModel>();
-  private opening: Promise<void> | undefined;
 
   static get Instance(): PveManager {
     return PveManager.GetInstance();
@@ -48,10 +48,12 @@ export class PveManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     EventMgr.on(EventID.PK_END, this.pkend, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.onCaughtUp, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.PK_END, this.pkend, this);
+    EventMgr.off(EventID.CAUGHT_UP, this.onCaughtUp, this);
   }
 
   override __SecondLoop__(): void {
@@ -60,19 +62,21 @@ export class PveManager extends ModuleManagerBase {
 
   // Areas
 
-  /** A second tap joins the first, or it would bring the tour up over whatever the player has opened there since. */
-  OpenPve(openParam?: OpenOptions): Promise<void> {
-    this.opening ??= this.open(openParam).finally(() => {
-      this.opening = undefined;
-    });
-    return this.opening;
+  async OpenPve(openParam?: OpenOptions): Promise<void> {
+    if (UIManager.Instance.checkIsOpening(ViewType.PveTourView) || !(await this.refresh())) return;
+    UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
   }
 
-  private async open(openParam?: OpenOptions): Promise<void> {
-    if (UIManager.Instance.checkIsOpening(ViewType.PveTourView) || !(await this.req_newTourDatas())) return;
+  private async refresh(): Promise<boolean> {
+    if (!(await this.req_newTourDatas())) return false;
     await this.updateChaptersCfg();
     RedPointUtil.ChangeRedDotState(Function_ID.PVE_1039, 0);
-    UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
+    return true;
+  }
+
+  private async onCaughtUp(): Promise<void> {
+    if (!this._huacheData || !(await this.refresh())) return;
+    for (const area of this._tourDatas.values()) EventMgr.emit(EventID.Pve_FlushTourData, { Params1: area });
   }
 
   /** Tells whether the records came. */
@@ -175,6 +179,17 @@ export class PveManager extends ModuleManagerBase {
     if (info) await this.GoPk({ info, type: PkType.Pve });
   }
 
+  /** After missed news, for a battle that is being prepared. Tells whether it is still to be fought. */
+  async renewBattle(battle: PkInfo): Promise<boolean> {
+    await this.req_newTourDatas();
+    const area = this.getTourData(areaOf(battle.id));
+    if (area?.id !== battle.id || area.status === AreaStatus.Finished) return false;
+    const info = await this.req.battleReady(battle.id);
+    if (info) Object.assign(battle, { time1: info.time1, time2: info.time2 });
+    if (info) Object.assign(battle.user1, info.user1);
+    return true;
+  }
+
   GoPk(opening: PkOpening): Promise<number> {
     return PkManager.Instance.GoPk(opening);
   }
@@ -245,9 +260,7 @@ export class PveManager extends ModuleManagerBase {
   async req_huacheUpLv(): Promise<void> {
     const upgrade = await this.req.req_HuaCheUpLv();
     if (!upgrade) return;
-    // A level's reward may have been claimed since.
-    const { levelReward: _, ...car } = upgrade.car;
-    this._huacheData?.refreshData(car);
+    this._huacheData?.refreshData(upgrade.car);
     GameLogic.Modules.Bag.UpdateItems_ByPC_arr(upgrade.items);
     RedPointUtil.Check(RedpointID.RD_Pve);
   }

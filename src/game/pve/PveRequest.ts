@@ -16,8 +16,12 @@ export const tourOrder = new CallOrder();
 /** The calls of the tour and its cart. Each gives null after a failure, whose tip has then been shown. */
 export class PveRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
-    // An upgrade brings the earnings as they were before the claim.
-    { inTurn: [NetApi.cruise_getAfkReward, NetApi.cruise_upgradeCruiseCar] },
+    // An upgrade brings the earnings and the claimed levels as well.
+    {
+      inTurn: [NetApi.cruise_cruiseCarLvReward, NetApi.cruise_upgradeCruiseCar],
+      alone: [NetApi.cruise_getAfkReward],
+      changes: [NetApi.cruise_info, NetApi.cruise_carInfo],
+    },
   ];
   protected override readonly order = tourOrder;
 

@@ -150,6 +150,10 @@ const ON_SCREEN = {
       [1, 2, 3, 4, 5, 6].flatMap((id) => Pve.getTourData(id) ?? []).map((area) => [area.areaId, area.id, area.status]),
     server: ({ tour }) => Object.entries(tour).map(([id, { levelId, status }]) => [Number(id), levelId, status]),
   },
+  cart: {
+    client: ({ Pve: { HuacheData: cart } }) => [[cart?.level, cart?.startTime, ...(cart?.levelReward ?? [])]],
+    server: ({ cart }) => [[cart.level, cart.startTime, ...cart.claimedLevels]],
+  },
   guild: {
     client: ({ Guild: { guild } }) => [[guild?.guildId, guild?.level, guild?.gold, guild?.memberCnt]],
     server: (_, ctx) => [guildOf(ctx)].map((guild) => [guild.id, guild.level, guild.gold, memberIds(guild).length]),

@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { isInGuild, myGuildId } from '@/core/isInGuild';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -54,7 +54,17 @@ export class CheckGuildView extends UIViewBase<CheckGuildParts, ViewType.CheckGu
     btnCopy.RegisterClickFunction(this.OnCopyGuildID_ClickCallBack, this);
   }
 
-  override async OnEnterDone(): Promise<void> {
+  override OnEnterDone(): void {
+    listen(this, EventID.CAUGHT_UP, this.onCaughtUp);
+    void this.load();
+  }
+
+  private onCaughtUp(): void {
+    void this.load();
+    if (!isInGuild()) void GameLogic.Modules.Guild.req_applyGuildList(() => this.RefreshBtnState());
+  }
+
+  private async load(): Promise<void> {
     const { guildId, presidentId } = this.guildInfo;
     const userIds = await GameLogic.Modules.Guild.req_memberUidList(guildId);
     if (!this.isValid) return;

@@ -15,7 +15,7 @@ import { ANY_GUILD, Guild_ReviewType } from '../guildApi';
 import { fitsInto } from '../joinLimits';
 import type { JoinGuildItem } from './JoinGuildItem';
 
-const Step = { Guilds: 1, Applications: 2, Animation: 3 } as const;
+const Step = { Guilds: 1, Applications: 2 } as const;
 
 export interface JoinGuildParts {
   readonly txtDes: Label;
@@ -34,42 +34,46 @@ export class JoinGuildVIew extends UIViewBase<JoinGuildParts, ViewType.JoinGuild
   private wanted = '';
 
   override OnEnterStart(): void {
-    const { Guild } = GameLogic.Modules;
     const { createGuildBtn, randomJoinBtn, btnSS, edit } = this.parts;
     listen(this, EventID.GUILD_JOIN_NEW, this.onJoined);
+    listen(this, EventID.CAUGHT_UP, this.load);
     createGuildBtn.RegisterClickFunction(this.openFounding, this);
     randomJoinBtn.RegisterClickFunction(this.joinAtRandom, this);
     btnSS.RegisterClickFunction(() => this.search(edit.text), this);
     this.addCleanup(edit.ended.on((text) => this.search(text)));
+    this.load();
+  }
 
+  private load(): void {
+    const { Guild } = GameLogic.Modules;
     const keepFirstPage = (guilds: GuildInfo[]) => {
       this.firstPage = guilds;
       this.ReP(Step.Guilds);
     };
-    this.OnP(3);
+    this.OnP(2);
     void Guild.req_applyGuildList(() => this.ReP(Step.Applications), this.FailP);
     void Guild.req_guildList(0, keepFirstPage, this.FailP);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
   }
 
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.parts.txtDes.text = tlan('guid_say');
     if (this.wanted === '') this.showGuilds(this.firstPage);
+    else this.parts.listView.refresh();
   }
 
   private showGuilds(guilds: readonly GuildInfo[]): void {
     const { listView, noList } = this.parts;
     noList.active = guilds.length === 0;
     listView.show(guilds, (cell, guild) => cell.SetData(guild));
-    listView.scrollTo(0);
   }
 
   private search(text: string): void {
-    const showFound = (guilds: readonly GuildInfo[]) => this.isValid && this.wanted === text && this.showGuilds(guilds);
+    const showFound = (guilds: readonly GuildInfo[]) => {
+      if (!this.isValid || this.wanted !== text) return;
+      this.showGuilds(guilds);
+      this.parts.listView.scrollTo(0);
+    };
     this.wanted = text;
     if (text === '') showFound(this.firstPage);
     else void GameLogic.Modules.Guild.req_findGuildList(text, showFound);

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Node } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
@@ -24,6 +26,7 @@ export class GuildMapView extends Component<GuildMapParts> {
   override onLoad(): void {
     const { btnBack, btnShop, btnPassword, btnDeco, btnHelp } = this.parts;
     this.InitGuild();
+    listen(this, EventID.GUILD_PWOER_CHANGE, this.InitGuild);
     btnBack.RegisterClickFunction(this.OnQuitMap, this);
     btnShop.RegisterClickFunction(this.OnShowShop, this);
     btnPassword.RegisterClickFunction(this.OnSetPassword, this);

@@ -7,8 +7,6 @@ import type { GuildApplyMemberInfo } from '../GuildApplyMemberInfo';
 import { ALL_APPLICANTS, DealType } from '../guildApi';
 import { checkRoom, type GuildApplyListItem, markDealt } from './GuildApplyListItem';
 
-const Step = { List: 1, Animation: 2 } as const;
-
 export interface GuildApplyListParts {
   readonly listView: VirtualList<GuildApplyListItem>;
   readonly noList: Node;
@@ -25,18 +23,13 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
   }
 
   override OnEnterStart(): void {
-    this.OnP(2, this.pDone);
-    void GameLogic.Modules.Guild.req_applyList(0, () => this.ReP(Step.List), this.FailP);
+    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.req_applyList(0, done, fail));
     this.parts.btnOk.RegisterClickFunction(this.OnApplyJoinGuild_ClickCallBack, this);
     this.parts.btnCancel.RegisterClickFunction(this.OnCancelJoinGuild_ClickCallBack, this);
   }
 
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
-  }
-
-  private pDone(): void {
-    this.SetEnableClose(true);
+  override AllSettleDone(): void {
+    super.AllSettleDone();
     const { Guild, UserInfoCache } = GameLogic.Modules;
     const { listView, noList, btnOk, btnCancel } = this.parts;
     const requests = Guild.ApplyList;

@@ -28,8 +28,12 @@ export interface GuildManagerParts {
 
 /** Where an officer appoints one member to a post, or removes them. */
 export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.GuildManagerView> {
+  /** The list may have been fetched anew since the view was opened. */
   private get member(): GuildMemberInfo {
-    return this.GetParam().member;
+    const { member } = this.GetParam();
+    return (
+      GameLogic.Modules.Guild.MemberList.find(({ userInfo }) => userInfo.userId === member.userInfo.userId) ?? member
+    );
   }
 
   override OnEnterStart(): void {
@@ -79,7 +83,6 @@ export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.Gui
 
   private appoint(post: GuildJobTitle): void {
     this.manage(post, () => {
-      this.member.powerId = post;
       if (post === GuildJobTitle.Chairman) this.SelfClose();
       else this.refreshBtns();
     });

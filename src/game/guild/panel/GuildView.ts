@@ -26,8 +26,6 @@ declare module '@/ui/ViewType' {
   }
 }
 
-const Step = { Data: 1, Animation: 2 } as const;
-
 const opening = (view: ViewType) => () => UIManager.Instance.Open(view);
 
 /** Where each entrance leads. */
@@ -84,7 +82,6 @@ export class GuildView extends UIViewBase<GuildViewParts, ViewType.GuildView> {
   }
 
   override OnEnterStart(): void {
-    const { Guild, Activity } = GameLogic.Modules;
     listen(this, EventID.GUILD_QUIT, () => UIManager.Instance.CloseAllViewsImmedia());
     listen(this, EventID.GUILD_PWOER_CHANGE, this.onNewPresident);
     listen(this, EventID.GUILD_INFO_UPDATE, this.onNameOrFlagPushed);
@@ -92,16 +89,12 @@ export class GuildView extends UIViewBase<GuildViewParts, ViewType.GuildView> {
     listen(this, EventID.GUILD_MEMBER_CHANGED, this.showHeadcount);
     this.registerControls();
 
-    this.OnP(2);
     this.givenGuild = this.GetParam() ?? undefined;
-    if (this.givenGuild) this.ReP(Step.Data);
-    else void Guild.req_getMyGuildInfo(() => this.ReP(Step.Data), this.FailP);
+    this.keepLoaded((done, fail) =>
+      this.givenGuild ? done() : GameLogic.Modules.Guild.req_getMyGuildInfo(done, fail),
+    );
     // The market's and the competition's windows may have moved on since the map was entered.
-    void Activity.refreshCalendar();
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
+    void GameLogic.Modules.Activity.refreshCalendar();
   }
 
   override AllSettleDone(): void {

@@ -7,8 +7,6 @@ import type { GuildRankViewReqInfo } from '../GuildRankViewReqInfo';
 import type { GuildRankItem } from './GuildRankItem';
 import type { GuildRankTopItem } from './GuildRankTopItem';
 
-const Step = { Ranking: 1, Animation: 2 } as const;
-
 export interface GuildRankParts {
   readonly listView: VirtualList<GuildRankItem>;
   /** Places 1, 2 and 3. */
@@ -21,16 +19,13 @@ export class GuildRankView extends UIViewBase<GuildRankParts, ViewType.GuildRank
   private _reqInfo: GuildRankViewReqInfo | undefined;
 
   override OnEnterStart(): void {
-    const keep = (ranking: GuildRankViewReqInfo) => {
-      this._reqInfo = ranking;
-      this.ReP(Step.Ranking);
-    };
-    this.OnP(2);
-    void GameLogic.Modules.Guild.req_rank(keep, this.FailP);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
+    this.keepLoaded((done, fail) => {
+      const keep = (ranking: GuildRankViewReqInfo) => {
+        this._reqInfo = ranking;
+        done();
+      };
+      return this._reqInfo ? done() : GameLogic.Modules.Guild.req_rank(keep, fail);
+    });
   }
 
   override AllSettleDone(): void {

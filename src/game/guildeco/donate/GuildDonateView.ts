@@ -12,8 +12,6 @@ import type { GuildDonate_Item } from './GuildDonate_Item';
 import type { GuildDonate_ProgressReward } from './GuildDonate_ProgressReward';
 import type { GuildDonate_RewardTips } from './GuildDonate_RewardTips';
 
-const Step = { Data: 1, Animation: 2 } as const;
-
 export interface GuildDonateParts {
   readonly progressReward: GuildDonate_ProgressReward;
   readonly orderItemContent: Node;
@@ -31,32 +29,25 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
   private readonly rows: GuildDonate_Item[] = [];
 
   override OnEnterStart(): void {
-    const { Guild } = GameLogic.Modules;
     const { tipNode, btnDonateDesTip, rewardTip } = this.parts;
     tipNode.RegisterClickFunction(this.OnHideTip_ClickCallBack, this);
     btnDonateDesTip.RegisterClickFunction(this.OnShowTip_ClickCallBack, this);
     listen(this, EventID.GuildDonate_showProgressRewardOnTip, ({ Params1, Params2 }) =>
       rewardTip.Show1(Params1, Params2),
     );
-    listen(this, EventID.CAUGHT_UP, () => void Guild.req_GuildDonateInfo(() => this.isValid && this.fill()));
-
-    this.OnP(2);
-    const fetchDonations = () => void Guild.req_GuildDonateInfo(() => this.ReP(Step.Data), this.FailP);
-    // A jump leads here before the guild, in which the donations are stored, has come.
-    if (Guild.guildData) fetchDonations();
-    else void Guild.req_getMyGuildInfo(fetchDonations, this.FailP);
+    this.keepLoaded((done, fail) => this.load(done, fail));
   }
 
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
+  private load(done: () => void, fail: () => void): void {
+    const { Guild } = GameLogic.Modules;
+    const fetchDonations = () => void Guild.req_GuildDonateInfo(done, fail);
+    // A jump leads here before the guild, in which the donations are stored, has come.
+    if (Guild.guildData) fetchDonations();
+    else void Guild.req_getMyGuildInfo(fetchDonations, fail);
   }
 
   override AllSettleDone(): void {
     super.AllSettleDone();
-    this.fill();
-  }
-
-  private fill(): void {
     this.UpdateProgressRewards();
     this.InitDonateItems();
   }

@@ -64,7 +64,7 @@ export class GuildGiftItem extends Component<GuildGiftItemParts> {
   private showSender(): void {
     const { sender, count } = this.parts;
     const cfg = this.info?.boxCfg;
-    if (!this.info?.loaded || !cfg) {
+    if (!this.info?.gift_user_msg.giftId || !cfg) {
       sender.text = '';
       count.text = '';
       return;

@@ -20,7 +20,6 @@ import { GiftPackage } from '../guildecoApi';
 import { GuildGift_RedPoint } from './GuildGift_RedPoint';
 import { checkDailyCap, type GuildGiftItem } from './GuildGiftItem';
 
-const Step = { List: 1, Animation: 2 } as const;
 const READY_ANIMATION = 'lianmengliwu';
 
 export interface GuildGiftParts {
@@ -55,31 +54,33 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
   override OnEnterStart(): void {
     const { tabs, btnOpenAll, giftGradientBtn, btnTip, tip, animNode } = this.parts;
     listen(this, EventID.GUILD_GIFT_SCORE_UPDATE, this.onGiftOpened);
+    listen(this, EventID.CAUGHT_UP, this.fetchGifts);
     btnOpenAll.RegisterClickFunction(this.openAll, this);
     giftGradientBtn.RegisterClickFunction(this.claimBox, this);
     btnTip.RegisterClickFunction(this.showBoxOrder, this);
     tip.RegisterClickFunction(() => tip.node.set({ active: false }), this);
     for (const tab of tabs) tab.RegisterToggleFunction(this.onTab, this);
 
-    this.OnP(2);
     this.fetchGifts();
     this.boxAnim = GameLogic.Modules.Entity.CreateSimpleAnim();
     animNode.addChild(this.boxAnim.node);
   }
 
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
-  }
-
   // The list
 
   private fetchGifts(): void {
+    this.OnP(1);
     void GameLogic.Modules.Guild.req_gift((gifts) => this.isValid && this.onGifts(gifts), this.FailP);
   }
 
   private onGifts(gifts: GuildGiftReqInfo): void {
+    // The senders stay in sight until they have been asked for anew.
+    const senders = new Map(this.giftMap.map(({ id_msg, gift_user_msg }) => [id_msg.id, gift_user_msg]));
+    for (const gift of gifts.GetPackgeGiftList(this.packge)) {
+      gift.gift_user_msg = senders.get(gift.id_msg.id) ?? gift.gift_user_msg;
+    }
     this.reqInfo = gifts;
-    this.ReP(Step.List);
+    this.ReP(1);
     this.refreshBox();
     this.showTab();
     for (const tab of this.parts.tabs) tab.getComponent(GuildGift_RedPoint)?.SetGift();
@@ -120,7 +121,6 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
     if (!this.reqInfo || !checkDailyCap(this.packge)) return;
     void GameLogic.Modules.Guild.req_GuildBatchDraw(() => {
       this.SetEnableClose(false);
-      this.OnP(1);
       this.fetchGifts();
     });
   }

@@ -4,8 +4,6 @@ import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { GuildFlowerHouseMap } from './GuildFlowerHouseMap';
 
-const Step = { Houses: 1, Animation: 2 } as const;
-
 export interface GuildPlantParts {
   readonly plantMap: VirtualList<GuildFlowerHouseMap>;
 }
@@ -13,12 +11,7 @@ export interface GuildPlantParts {
 /** The garden of the guild's flower houses, page by page. */
 export class GuildPlantView extends UIViewBase<GuildPlantParts, ViewType.GuildPlantView> {
   override OnEnterStart(): void {
-    this.OnP(2);
-    void GameLogic.Modules.Guild.GetFlowerHouseMap(() => this.ReP(Step.Houses), this.FailP);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
+    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.GetFlowerHouseMap(done, fail));
   }
 
   override AllSettleDone(): void {

@@ -25,8 +25,6 @@ declare module '@/ui/ViewType' {
   }
 }
 
-const Step = { Data: 1, Animation: 2 } as const;
-
 export interface PlantHouseInfoParts {
   readonly txtTitle: Label;
   readonly plant: VirtualList<HousePlantPosItem>;
@@ -57,17 +55,21 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
     btnRaw.RegisterClickFunction(this.collect, this);
     btnReward.RegisterClickFunction(this.preview, this);
     listen(this, EventID.GUILD_PLANTHOUSE_ALLPLANTPOS_UPDATE, this.onPlanted);
+    listen(this, EventID.CAUGHT_UP, this.load);
+    this.load();
+  }
 
-    this.OnP(2);
+  private load(): void {
     const onData = (planting: FlowerHousePlantInfo) => {
-      this.flowerHousePlant = planting;
-      this.ReP(Step.Data);
+      // What is being chosen stays, and has an answer of its own.
+      if (!isChoosingFlowers()) this.flowerHousePlant = planting.withKnownPlayers(this.flowerHousePlant);
+      this.ReP(1);
     };
+    this.OnP(1);
     void GameLogic.Modules.Guild.req_flowerHouseInfo(this.flowerHouse.id, onData, this.FailP);
   }
 
   override OnEnterDone(): void {
-    this.ReP(Step.Animation);
     this.parts.txtTitle.text = houseName(this.flowerHouse);
     if (this.flowerHouse.startTime > 0) this.startCountdown();
   }
@@ -120,7 +122,8 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
 
   private chooseFlowers(): void {
     if (!this.flowerHousePlant) return;
-    const params = { plantPosMap: this.flowerHousePlant.plantPosMap, flowerHouse: this.flowerHouse, opener: this };
+    const reload = () => this.isValid && this.load();
+    const params = { plantPosMap: this.flowerHousePlant.plantPosMap, flowerHouse: this.flowerHouse, reload };
     UIManager.Instance.Open(ViewType.PlantHouseSelectView, { params });
   }
 

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import type { Label, Node } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -46,8 +48,12 @@ export class PlantHouseOpenView extends UIViewBase<PlantHouseOpenParts, ViewType
   }
 
   override OnEnterDone(): void {
-    const house = this.GetParam();
-    showEach(this.parts.conditionNodeList, waysOf(house), (cell, way) => cell.InitCondition(way));
-    this.parts.txtTitle.text = houseName(house);
+    this.parts.txtTitle.text = houseName(this.GetParam());
+    listen(this, EventID.GUILD_MONEY_UPDATE, this.showWays);
+    this.showWays();
+  }
+
+  private showWays(): void {
+    showEach(this.parts.conditionNodeList, waysOf(this.GetParam()), (cell, way) => cell.InitCondition(way));
   }
 }

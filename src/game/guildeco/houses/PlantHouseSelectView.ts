@@ -14,7 +14,7 @@ import type { SimpleToggle } from '@/widgets/SimpleToggle';
 import type { FlowerHouseData } from '../GuildPlant';
 import { NO_FLOWER, type PlantPosData } from '../guildecoApi';
 import type { HousePlantPosItem } from './HousePlantPosItem';
-import { houseName, isChoosingFlowers } from './houseFacts';
+import { houseName } from './houseFacts';
 import { gradeOfFlower, type PlantFlowerItem } from './PlantFlowerItem';
 
 declare module '@/ui/ViewType' {
@@ -23,8 +23,8 @@ declare module '@/ui/ViewType' {
       /** The planting screen's own list, which is changed in place. */
       readonly plantPosMap: PlantPosData[];
       readonly flowerHouse: FlowerHouseData;
-      /** The planting screen. */
-      readonly opener: { readonly isValid: boolean };
+      /** Has the planting screen show again what really grows there. */
+      readonly reload: () => void;
     };
   }
 }
@@ -60,10 +60,6 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
     return this.GetParam().plantPosMap;
   }
 
-  private get layout(): string {
-    return this.plantPosMap.map(({ pos, flowerId }) => `${pos}#${flowerId}`).join(';');
-  }
-
   override OnEnterStart(): void {
     const { txtTitle, lvSort, numSort, qualitySort } = this.parts;
     this.flowerMap = [...GameLogic.Modules.Flowers.TotalUnlockFlowerDatas];
@@ -83,19 +79,17 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
   }
 
   override OnRelease(): void {
-    const { plantPosMap, flowerHouse, opener } = this.GetParam();
+    const { plantPosMap, flowerHouse, reload } = this.GetParam();
     if (flowerHouse.startTime > 0 && ZqCore.now >= flowerHouse.endTime) return;
     if (plantPosMap.every(({ flowerId }) => flowerId === NO_FLOWER)) {
-      this.restore();
+      for (const [index, slot] of plantPosMap.entries()) put(slot, this.planted[index] ?? NO_FLOWER);
       TipsUtil.ShowFloat(localize(tlan('guild_planting_select_tip')));
+      // What was planted before may have been refused meanwhile.
+      reload();
       return;
     }
-    const { layout } = this;
-    const onFail = () => {
-      // Once the planting screen has gone, the cells that listen are those of another house.
-      if (opener.isValid && !isChoosingFlowers() && layout === this.layout) this.restore();
-    };
-    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, onFail);
+    const layout = plantPosMap.map(({ pos, flowerId }) => `${pos}#${flowerId}`).join(';');
+    void GameLogic.Modules.Guild.req_flowerHousePlant(flowerHouse.id, layout, reload);
   }
 
   /** The highest first. */
@@ -125,10 +119,5 @@ export class PlantHouseSelectView extends UIViewBase<PlantHouseSelectParts, View
   private emptySlot({ pos }: HousePlantPosItem): void {
     const slot = this.plantPosMap[pos - 1];
     if (slot) put(slot, NO_FLOWER);
-  }
-
-  /** Back to what really grows there. */
-  private restore(): void {
-    for (const [index, slot] of this.plantPosMap.entries()) put(slot, this.planted[index] ?? NO_FLOWER);
   }
 }

@@ -40,10 +40,12 @@ const priceOf = ({ market, fullPrice }: Sale) => fullPrice - market.kanPrice;
 
 /** The price, who has cut it, and the one button that first cuts and then buys. */
 export class BargainInfo extends Component<BargainInfoParts> {
+  private sale: Sale | undefined;
+
   InitBlackMarket(market: BlackMarketState, cfg: CJ_guild_lv, cuts: BlackMarketUserInfo[]): void {
-    const sale = { market, fullPrice: cfg.blackMarketCosts, cuts };
-    this.parts.btnClick.RegisterClickFunction(() => this.onAction(sale), this);
-    this.refresh(sale);
+    this.sale = { market, fullPrice: cfg.blackMarketCosts, cuts };
+    this.parts.btnClick.RegisterClickFunction(this.onAction, this);
+    this.refresh();
     const activity = GameLogic.Modules.Activity.GetActivityData(Function_ID.GuildBlackShop_1025);
     if (activity) this.parts.activeTime.InitTime(activity.during[1], localize('结束'));
   }
@@ -52,8 +54,9 @@ export class BargainInfo extends Component<BargainInfoParts> {
     this.parts.activeTime.RegisterTimeDoneHandler(handler, target);
   }
 
-  private refresh(sale: Sale): void {
-    if (!this.isValid) return;
+  private refresh(): void {
+    const { sale } = this;
+    if (!this.isValid || !sale) return;
     this.refreshButton(sale.market);
     this.refreshPrices(sale);
     this.refreshMembers(sale.cuts);
@@ -82,37 +85,39 @@ export class BargainInfo extends Component<BargainInfoParts> {
     noCutsNote.active = cuts.length === 0;
   }
 
-  private onAction(sale: Sale): void {
-    if (!sale.market.haveKan) this.cut(sale);
+  private onAction(): void {
+    const { sale } = this;
+    if (!sale) return;
+    if (!sale.market.haveKan) this.cut();
     else if (sale.market.haveBuy) TipsUtil.ShowFloat(localize('今日已购买，明日再来吧'));
     else {
       const cost = { itemId: MoneyType.bonusMoney, count: priceOf(sale) };
-      confirmUnlessSilenced(Tip_TodayHintEnum.BlackMarketBuy, '是否消耗;购买黑市商人的商品', cost, () =>
-        this.buy(sale),
-      );
+      confirmUnlessSilenced(Tip_TodayHintEnum.BlackMarketBuy, '是否消耗;购买黑市商人的商品', cost, () => this.buy());
     }
   }
 
-  private cut(sale: Sale): void {
+  private cut(): void {
     const { Guild, User } = GameLogic.Modules;
-    const { market, cuts } = sale;
     void Guild.req_blackMarketKan(({ kanPrice, mePrice }) => {
+      if (!this.sale) return;
+      const { market, cuts } = this.sale;
       market.haveKan = true;
       market.kanPrice = kanPrice;
       market.kanCnt++;
       cuts.push(new BlackMarketUserInfo({ userInfo: User.userInfo, kanPrice: mePrice }));
-      this.refresh(sale);
+      this.refresh();
     });
   }
 
-  private buy(sale: Sale): void {
+  private buy(): void {
     const { Guild, User } = GameLogic.Modules;
     void Guild.req_blackMaretBuy(() => {
-      const own = sale.cuts.find(({ uId }) => uId === User.UserID);
+      if (!this.sale) return;
+      const own = this.sale.cuts.find(({ uId }) => uId === User.UserID);
       if (own) own.haveBuy = true;
-      sale.market.haveBuy = true;
+      this.sale.market.haveBuy = true;
       Guild.CheckGuildRedPointState();
-      this.refresh(sale);
+      this.refresh();
     });
   }
 }

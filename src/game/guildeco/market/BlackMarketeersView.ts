@@ -11,7 +11,6 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { BlackMarketUserInfo } from '../BlackMarketUserInfo';
 import type { BargainInfo } from './BargainInfo';
 
-const Step = { Cuts: 1, Animation: 2 } as const;
 const FIRST_PAGE = 0;
 
 export interface IdleMemberCell {
@@ -46,12 +45,11 @@ export class BlackMarketeersView extends UIViewBase<BlackMarketeersParts, ViewTy
     );
     btnCloseList.RegisterClickFunction(() => notUserList.set({ active: false }), this);
 
-    this.OnP(2);
-    void Guild.req_blackMaretKanList(FIRST_PAGE, () => this.ReP(Step.Cuts), this.FailP);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(Step.Animation);
+    this.keepLoaded(async (done, fail) => {
+      if (Guild.BlackMarketInfo || (await Guild.req_blackMarketInfo()))
+        await Guild.req_blackMaretKanList(FIRST_PAGE, done, fail);
+      else fail();
+    });
   }
 
   override AllSettleDone(): void {

@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { formatTimespan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
@@ -43,8 +43,10 @@ export interface TaskInfoParts {
 export class GuildMatchTaskInfoView extends UIViewBase<TaskInfoParts, ViewType.GuildMatchTaskInfoView> {
   private readonly match = GuildMatchManager.Instance;
 
+  /** The board may have been fetched anew since the view was opened. */
   private get data(): GuildMatch_svrMatchItemData {
-    return this.GetParam();
+    const task = this.GetParam();
+    return this.match.matchData?.taskList.find(({ pos }) => pos === task.pos) ?? task;
   }
 
   override OnEnterStart(): void {
@@ -54,6 +56,7 @@ export class GuildMatchTaskInfoView extends UIViewBase<TaskInfoParts, ViewType.G
     jumpBtn.RegisterClickFunction(this.jumpBtnClick, this);
     getRewardBtn.RegisterClickFunction(this.getRewardBtnClick, this);
     icon.SetPropID(this.match.flushCost?.itemId ?? 0);
+    listen(this, EventID.CAUGHT_UP, () => void this.match.reqMathInfo().then(() => this.isValid && this.updateView()));
   }
 
   override OnEnterDone(): void {

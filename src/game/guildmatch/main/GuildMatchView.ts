@@ -40,6 +40,7 @@ export class GuildMatchView extends UIViewBase<GuildMatchParts, ViewType.GuildMa
   }
 
   override OnEnterDone(): void {
+    listen(this, EventID.CAUGHT_UP, this.load);
     void this.load();
   }
 

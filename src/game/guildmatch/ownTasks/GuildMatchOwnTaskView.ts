@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import type { VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -10,6 +12,11 @@ export class GuildMatchOwnTaskView extends UIViewBase<
   ViewType.GuildMatchOwnTaskView
 > {
   override OnEnterStart(): void {
+    listen(this, EventID.CAUGHT_UP, this.load);
+    this.load();
+  }
+
+  private load(): void {
     GuildMatchManager.Instance.reqSelfTask(() => this.updateView());
   }
 

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -31,6 +33,7 @@ export class GuildMatchRankView extends UIViewBase<MatchRankParts, ViewType.Guil
   }
 
   override OnEnterDone(): void {
+    listen(this, EventID.CAUGHT_UP, this.load);
     this.changeTab(Tab.Guilds);
   }
 
@@ -41,7 +44,12 @@ export class GuildMatchRankView extends UIViewBase<MatchRankParts, ViewType.Guil
     guildRankPanel.node.active = tab === Tab.Guilds;
     guildLogPanel.node.active = tab === Tab.History;
     memberRankPanel.node.active = tab === Tab.Members;
-    if (tab === Tab.Guilds) guildRankPanel.updateView();
-    if (tab === Tab.Members) memberRankPanel.updateView();
+    this.load();
+  }
+
+  private load(): void {
+    const { guildRankPanel, memberRankPanel } = this.parts;
+    if (this.currIndex === Tab.Guilds) guildRankPanel.updateView();
+    if (this.currIndex === Tab.Members) memberRankPanel.updateView();
   }
 }

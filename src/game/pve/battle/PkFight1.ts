@@ -79,7 +79,7 @@ export class PkFight1 extends Component<PkFight1Parts> {
     this.info = info;
     this.parts.info1Box.SetUserInfo(info.user1, player);
     this.parts.info2Box.SetUserInfo(info.user2, opponent);
-    for (const inspire of INSPIRES) this.showCost(inspire, info);
+    this.refresh();
     this.reset();
   }
 
@@ -114,9 +114,16 @@ export class PkFight1 extends Component<PkFight1Parts> {
     bganim.RegisterSpLoadAction(() => bganim.SetAnimation('animation', true));
   }
 
-  private showCost(inspire: Inspire, info: PkInfo): void {
-    const cost = inspire.cost(info);
-    if (cost) this.parts[inspire.button].prop.SetPropCount_model(cost);
+  /** The prices, and what the inspires have made of the sides. */
+  refresh(): void {
+    const { info, parts } = this;
+    if (!info) return;
+    for (const { button, cost } of INSPIRES) {
+      const price = cost(info);
+      if (price) parts[button].prop.SetPropCount_model(price);
+    }
+    parts.info1Box.UpdateInfo();
+    parts.info2Box.UpdateInfo();
   }
 
   /** A count beyond its limit, like a missing price, is left for the server to refuse. */
@@ -132,12 +139,14 @@ export class PkFight1 extends Component<PkFight1Parts> {
   }
 
   private async sendInspire(inspire: Inspire, info: PkInfo): Promise<void> {
+    const { btn } = this.parts[inspire.button];
+    // The next one of this kind may cost more.
+    btn.SetEnable(false);
     await PkManager.Instance.addInspire(info.id, inspire.kind);
     if (inspire.guideStep) GameLogic.Modules.Guide.checkUINextStep(PVE_GUIDE, inspire.guideStep);
     if (!this.isValid) return;
-    this.showCost(inspire, info);
-    this.parts.info1Box.UpdateInfo();
-    this.parts.info2Box.UpdateInfo();
+    btn.SetEnable(true);
+    this.refresh();
   }
 
   private onStart(): void {

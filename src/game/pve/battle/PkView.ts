@@ -40,6 +40,7 @@ export class PkView extends UIViewBase<PkViewParts, ViewType.PkView> {
     this.parts.fight2.node.active = false;
     listen(this, EventID.PK_START, this.fight);
     listen(this, EventID.PK_END, this.SelfClose);
+    listen(this, EventID.CAUGHT_UP, this.onCaughtUp);
   }
 
   override OnEnterDone(): void {
@@ -68,6 +69,15 @@ export class PkView extends UIViewBase<PkViewParts, ViewType.PkView> {
     await avatar.Dress(cloths);
     SpineUtil.SetRoleAnimScale(avatar, AVATAR_SCALE);
     return avatar;
+  }
+
+  /** The reply to an inspire may have been lost, or that to the battle. */
+  private async onCaughtUp(): Promise<void> {
+    if (this.isFighting) return;
+    const isDue = await GameLogic.Modules.Pve.renewBattle(this.GetParam().GetPkUserInfo());
+    if (!this.isValid || this.isFighting) return;
+    if (isDue) this.parts.fight1.refresh();
+    else this.SelfClose();
   }
 
   private async fight(): Promise<void> {

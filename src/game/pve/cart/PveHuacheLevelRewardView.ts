@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label, VirtualList } from '@/engine';
@@ -20,6 +22,7 @@ export class PveHuacheLevelRewardView extends UIViewBase<LevelRewardParts> {
     if (!cart) return;
     this.parts.lvLab.text = `LV:${cart.level}`;
     this.updateView(cart);
+    listen(this, EventID.Pve_FlushTourData, () => this.parts.list.refresh());
   }
 
   private updateView(cart: PveHuacheData): void {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { firstAmount } from '@/config/ConfigUtil';
@@ -61,22 +63,23 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
     btn3.RegisterClickFunction(this.dropGroupFunc, this);
     topcontent.RegisterClickFunction(this.openNextLevelReward, this);
     carbtn.RegisterClickFunction(this.openNextLevelReward, this);
+    listen(this, EventID.Pve_FlushTourData, this.refreshAll);
   }
 
   override OnEnterDone(): void {
+    this.every(1, () => this.loopCount());
+    this.refreshAll();
+  }
+
+  private refreshAll(): void {
     this.updateData();
-    this.initView();
+    this.initTopRewards();
     this.refreshView();
+    this.loopCount();
   }
 
   private updateData(): void {
     this.earnings = PropUtil.GetPropCount_ByString_Total(this.cart?.reward);
-  }
-
-  private initView(): void {
-    this.every(1, () => this.loopCount());
-    this.loopCount();
-    this.initTopRewards();
   }
 
   private initTopRewards(): void {
@@ -116,10 +119,7 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
     const items = await this.manager.req_getHuacheReward();
     if (!items) return;
     PropUtil.ShowRewardPanel(items);
-    if (!this.isValid) return;
-    this.updateData();
-    this.refreshView();
-    this.loopCount();
+    if (this.isValid) this.refreshAll();
   }
 
   private async upgradeFlowerCar(): Promise<void> {

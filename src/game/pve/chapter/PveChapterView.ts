@@ -33,6 +33,7 @@ const SCROLL_SECONDS = 0.5;
 export class PveChapterView extends UIViewBase<PveChapterParts, ViewType.PveChapterView> {
   /** Absent while the chapter's table is loading. */
   private chapter: PveChapterModel | undefined;
+  private shownLevel: PveLevelModel['levelId'] | undefined;
 
   override OnEnterStart(): void {
     this.parts.helpBtn.RegisterClickFunction(this.OnShowPanelDes, this);
@@ -42,13 +43,19 @@ export class PveChapterView extends UIViewBase<PveChapterParts, ViewType.PveChap
 
   override OnEnterDone(): void {
     if (this.chapter) this.initView(this.chapter);
-    else this.UpdateBottom(undefined);
+    else this.clear();
   }
 
   /** Another area was tapped while this one was on its way. */
   override onUpdateData(): void {
     this.updateView();
     if (this.chapter) this.initView(this.chapter);
+    else this.clear();
+  }
+
+  private clear(): void {
+    this.parts.list.count = 0;
+    this.UpdateBottom(undefined);
   }
 
   private updateView(): void {
@@ -59,8 +66,10 @@ export class PveChapterView extends UIViewBase<PveChapterParts, ViewType.PveChap
     const { list } = this.parts;
     list.show(Levels, (cell, level, index) => cell.SetData(level, index));
     this.UpdateBottom(activeLevel);
-    if (activeLevel) list.scrollTo(Levels.indexOf(activeLevel) - LEVELS_ABOVE, SCROLL_SECONDS);
-    else Logger.Error(`关卡配置不存在: ${this.GetParam().id}`);
+    if (!activeLevel) Logger.Error(`关卡配置不存在: ${this.GetParam().id}`);
+    else if (activeLevel.levelId !== this.shownLevel)
+      list.scrollTo(Levels.indexOf(activeLevel) - LEVELS_ABOVE, SCROLL_SECONDS);
+    this.shownLevel = activeLevel?.levelId;
   }
 
   private UpdateBottom(level: PveLevelModel | undefined): void {
