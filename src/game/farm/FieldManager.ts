@@ -398,9 +398,9 @@ export class FieldManager extends ModuleManagerBase {
    */
   private targets(onekey: boolean, filter: FieldFilter, type = Operation.None): number[] | undefined {
     if (onekey) return this.GetAllFildIDList(filter);
-    const isAnswered = type === Operation.None || !this.isAtWorkOn(this._currentSelectFieldIndex);
-    if (this._currentSelectFieldIndex === NO_SELECTION || !(isAnswered || this.moveOn(type))) return undefined;
-    return [this._currentSelectFieldIndex];
+    if (this._currentSelectFieldIndex === NO_SELECTION) return undefined;
+    const isFree = type === Operation.None || !this.isAtWorkOn(this._currentSelectFieldIndex);
+    return isFree || this.moveOn(type) ? [this._currentSelectFieldIndex] : undefined;
   }
 
   private isAtWorkOn(fieldId: number): boolean {
