@@ -24,11 +24,15 @@ export class FriendApplyView extends UIViewBase<FriendApplyViewParts, ViewType.F
     this.parts.btn_allno.RegisterClickFunction(() => answerAll('refuseApply'), this);
     listen(this, EventID.FRIEND_AGREE_OR_REFUSE_APPLY, this.refresh);
     listen(this, EventID.FRIEND_ADD_BLACK_LIST, this.refresh);
+    listen(this, EventID.CAUGHT_UP, this.load);
   }
 
   override OnEnterDone(): void {
-    const { friendManager } = GameLogic.Modules;
-    this.keepUpToDate(() => void friendManager.reqApplyList().then((reply) => reply && this.isValid && this.refresh()));
+    this.load();
+  }
+
+  private load(): void {
+    void GameLogic.Modules.friendManager.reqApplyList().then((reply) => reply && this.isValid && this.refresh());
   }
 
   private refresh(): void {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label, Node, VirtualList } from '@/engine';
@@ -14,8 +16,12 @@ export interface FriendBlackViewParts {
 /** The players whom the player has blocked. */
 export class FriendBlackView extends UIViewBase<FriendBlackViewParts, ViewType.FriendBlackView> {
   override OnEnterDone(): void {
-    const { friendManager } = GameLogic.Modules;
-    this.keepUpToDate(() => void friendManager.reqBlackList().then((reply) => reply && this.refresh()));
+    this.load();
+    listen(this, EventID.CAUGHT_UP, this.load);
+  }
+
+  private load(): void {
+    void GameLogic.Modules.friendManager.reqBlackList().then((reply) => reply && this.refresh());
   }
 
   private refresh(): void {

@@ -2,6 +2,8 @@ import { EventID } from '@/base/EventID';
 import { EventMgr, listen } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedpointID } from '@/core/redpoint/RedpointID';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Component, type Node, type VirtualList } from '@/engine';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -25,7 +27,8 @@ export interface EmailListParts {
 
 /** The mailbox's list page, which gives way to one of the two panels while a mail is open. */
 export class EmailList extends Component<EmailListParts> {
-  private emailType = MailType.System;
+  /** That of the current tab, once there is one. */
+  private emailType: MailType | undefined;
   /** The mails of the current tab, in the order in which it was last drawn. */
   private emailMap: MailInfo[] = [];
   private openMail: MailInfo | undefined;
@@ -44,7 +47,7 @@ export class EmailList extends Component<EmailListParts> {
     listen(this, EventID.EMAIL_DELETE_UPDATE, this.OnBackEmailList);
   }
 
-  InitList(): void {
+  private InitList(): void {
     const { tglGroup } = this.parts;
     const { MailData } = GameLogic.Modules.Email;
     for (const [index, toggle] of tglGroup.entries()) {
@@ -57,12 +60,14 @@ export class EmailList extends Component<EmailListParts> {
     tglGroup[startsOnFirst ? 0 : 1].isCheck = true;
   }
 
-  /** After another fetch. A mail that is open stays so, unless it is gone. */
+  /** After each fetch. A mail that is open stays so, unless it is gone. */
   Refresh(): void {
     const { MailData } = GameLogic.Modules.Email;
-    if (this.openMail && !MailData.has(this.openMail)) this.OnBackEmailList();
+    if (!this.emailType) this.InitList();
+    else if (this.openMail && !MailData.has(this.openMail)) this.OnBackEmailList();
     else this.RefreshEmailList(this.emailType);
     EventMgr.emit(EventID.EMAIL_READSTATE_UPDATE);
+    RedPointUtil.Check(RedpointID.RD_Email);
   }
 
   OnBackEmailList(): void {
@@ -83,7 +88,7 @@ export class EmailList extends Component<EmailListParts> {
     this.parts.emailList.scrollTo(0);
   }
 
-  private RefreshEmailList(type: MailType): void {
+  private RefreshEmailList(type = MailType.System): void {
     const { emailList, notMail, btnOneKeyDraw, btnOneKeyDel } = this.parts;
     this.emailMap = GameLogic.Modules.Email.MailData.GetMailListByType(type);
     const hasMail = this.emailMap.length > 0;

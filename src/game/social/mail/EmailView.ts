@@ -18,21 +18,11 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
       () => (emailList.OpenEmailState ? emailList.OnBackEmailList() : this.SelfClose()),
       this,
     );
-    this.OnP(2);
-    this.keepUpToDate(this.load);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(2);
+    this.keepLoaded((done, fail) => GameLogic.Modules.Email.req_EmailInit(done, fail));
   }
 
   override AllSettleDone(): void {
     super.AllSettleDone();
-    this.parts.emailList.InitList();
-  }
-
-  private load(): void {
-    const onMail = () => (this.isSettled ? this.parts.emailList.Refresh() : this.ReP(1));
-    void GameLogic.Modules.Email.req_EmailInit(onMail, this.FailP);
+    this.parts.emailList.Refresh();
   }
 }

@@ -25,26 +25,18 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
 
   override OnEnterStart(): void {
     this.parts.btnRaw.RegisterClickFunction(this.OnRawReward, this);
-    this.OnP(2, this.OnRefreshDataDone);
-    this.keepUpToDate(this.load);
+    this.keepLoaded((done, fail) =>
+      GameLogic.Modules.Home.req_goodLikeReward(({ score, visitorRecordList }) => {
+        this.score = score;
+        this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
+        done();
+      }, fail),
+    );
   }
 
-  override OnEnterDone(): void {
-    this.ReP(2);
-  }
-
-  private load(): void {
-    void GameLogic.Modules.Home.req_goodLikeReward(({ score, visitorRecordList }) => {
-      this.score = score;
-      this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
-      if (this.isSettled) this.OnRefreshDataDone();
-      else this.ReP(1);
-    }, this.FailP);
-  }
-
-  private OnRefreshDataDone(): void {
+  override AllSettleDone(): void {
+    super.AllSettleDone();
     const { btnRaw, progress, txtProgress, visitUserList, nobody } = this.parts;
-    this.SetEnableClose(true);
     btnRaw.node.active = GameLogic.Modules.Home.VisitLikeState === 1;
     progress.progress = this.score / FULL_SCORE;
     txtProgress.text = `${this.score}%`;

@@ -43,28 +43,20 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     btnOpen.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.Off), this);
     btnClose.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.On), this);
     btnDelete.RegisterClickFunction(this.OnDeleteVisitList, this);
-    this.OnP(2, this.RefreshDataDone);
-    this.keepUpToDate(this.load);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(2);
-  }
-
-  private load(): void {
     const { Home } = GameLogic.Modules;
-    void Home.req_homeTotalVisitList(({ totalTimes, weeekTimes, visitorRecordList }) => {
-      this.totalNum = totalTimes;
-      this.weekNum = weeekTimes;
-      this.visitUserInfoMap.set(Tab.History, visitorRecordList.map(VisitUserInfo.ofHistory));
-      this.visitUserInfoMap.set(Tab.Present, Home.HomeData.JoinUsers.map(VisitUserInfo.ofPresent));
-      if (this.isSettled) this.RefreshDataDone();
-      else this.ReP(1);
-    }, this.FailP);
+    this.keepLoaded((done, fail) =>
+      Home.req_homeTotalVisitList(({ totalTimes, weeekTimes, visitorRecordList }) => {
+        this.totalNum = totalTimes;
+        this.weekNum = weeekTimes;
+        this.visitUserInfoMap.set(Tab.History, visitorRecordList.map(VisitUserInfo.ofHistory));
+        this.visitUserInfoMap.set(Tab.Present, Home.HomeData.JoinUsers.map(VisitUserInfo.ofPresent));
+        done();
+      }, fail),
+    );
   }
 
-  private RefreshDataDone(): void {
-    this.SetEnableClose(true);
+  override AllSettleDone(): void {
+    super.AllSettleDone();
     this.fillList();
     this.showReminderSwitch();
     this.parts.txtCur.text = this.weekNum;

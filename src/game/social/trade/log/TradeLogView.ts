@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { formatPassTimes, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
@@ -19,9 +21,13 @@ const SALE_TEXT = '购买了<color=#d98314>{0}x{1}</color>\n您获得了<color=#
 /** Who has bought from the player's stalls, what, and when. */
 export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRow> }, ViewType.TradeLogView> {
   override OnEnterDone(): void {
+    this.load();
+    listen(this, EventID.CAUGHT_UP, this.load);
+  }
+
+  private load(): void {
     const manager = GameLogic.Modules.tradeManager;
-    const show = () => this.isValid && this.parts.list.show(manager.logDataArr, drawSale);
-    this.keepUpToDate(() => manager.reqTradeInfoList(show));
+    manager.reqTradeInfoList(() => this.isValid && this.parts.list.show(manager.logDataArr, drawSale));
   }
 }
 
