@@ -15,7 +15,12 @@ const FRAGRANCE_PROPERTY = 2;
 /** A factor of one, in the ten-thousandths that coefficients are given in. */
 const WHOLE = 10_000;
 
-export function levelRows({ id, seedId, grade, price, growSeconds }: Flower): TableRowInput<'flower_lv'>[] {
+export function levelUpCoins({ price }: Flower, level = 1): number {
+  return 10 * price * level;
+}
+
+export function levelRows(flower: Flower): TableRowInput<'flower_lv'>[] {
+  const { id, seedId, grade, price, growSeconds } = flower;
   return times(TOP_LEVEL, (steps) => {
     const level = steps + 1;
     const harvest = 4 + Math.floor(level / 2);
@@ -31,7 +36,7 @@ export function levelRows({ id, seedId, grade, price, growSeconds }: Flower): Ta
       pick_times: 1 + Math.floor((level + 1) / 3),
       pick_interval: Math.round(growSeconds * (1 - 0.03 * steps)),
       upgrade_costitem: isTop ? [] : [[seedId, 2 * level + level * level]],
-      upgrade_costmoney: isTop ? [] : [[COIN, 10 * price * level]],
+      upgrade_costmoney: isTop ? [] : [[COIN, levelUpCoins(flower, level)]],
       Fighting: 10 * grade * level,
     };
   });

@@ -7,6 +7,7 @@ import { Stickers } from '../chat/catalogue';
 import { MOON_TICKET } from '../draws/catalogue';
 import { Employee, Gift } from '../employees/catalogue';
 import { flower, STARTER } from '../flowers/catalogue';
+import { levelUpCoins } from '../flowers/progression';
 import { Guide, type GuideId, Hint, Story } from '../guide/catalogue';
 import { COIN, EXP, GEM, PLANT_SPEED_UP, TABLE_SPEED_UP, WATER } from '../items/catalogue';
 import { Jump } from '../jumps/catalogue';
@@ -74,7 +75,7 @@ const CHAPTERS = [
       step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),
       step(Goals.harvest(2), rose.id, [...cardKit('daisy'), [EXP, 10]], { story: Story.FirstHarvest }),
       step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), ...pay(150, 10)]),
-      step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], [COIN, 200]], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
+      step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], [COIN, Math.max(200, levelUpCoins(rose))]], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
       step(Goals.upgradeFlowers(1), rose.seedId, starterFlowers(10), { guide: Guide.Orders, opens: [Function_ID.FlowerOrder_1004] }),
       step(Goals.orders(2), COIN, pay(200, 35), { story: Story.FirstOrder }),
       step(Goals.harvest(10), daisy.id, [[COIN, 400]], { guide: Guide.BuyField }),

@@ -1,5 +1,6 @@
 import { BOUQUET_VOUCHER, MOON_PETAL, MOON_TICKET, WISH_TICKET } from '@content/draws/catalogue';
 import { FLOWERS, flower } from '@content/flowers/catalogue';
+import { priceOf } from '@tests/harness/sample';
 import { expect, it } from 'vitest';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { LIMITED_POOL, STANDARD_POOL } from '@/game/activity/draws/drawsApi';
@@ -89,6 +90,8 @@ it('signs each past day once, at prices that rise through the month and start ag
     do server.advance(SECONDS_PER_DAY);
     while (ann.edit((_, { now }) => dayOfMonth(now)) !== day);
   };
+  const [first, second] = [priceOf(Function_ID.DailySignIn_1017), priceOf(Function_ID.DailySignIn_1017, 2)];
+  const gems = count(Currency.diamonds);
   const makeUp = (day: number) => ann.attempt('attendance.dailyCompensate', day);
   const sign = () => ann.attempt('attendance.dailyAttendance');
   goToDay(2);
@@ -97,18 +100,19 @@ it('signs each past day once, at prices that rise through the month and start ag
     'NotAMissedDay',
     'NotAMissedDay',
   ]);
-  expect([await makeUp(1), await makeUp(1), count(Currency.diamonds)]).toEqual(['ok', 'AlreadySigned', 90]);
+  expect([await makeUp(1), await makeUp(1), count(Currency.diamonds)]).toEqual(['ok', 'AlreadySigned', gems - first]);
   goToDay(3);
   expect([await sign(), await sign(), await makeUp(2), count(Currency.diamonds)]).toEqual([
     'ok',
     'AlreadySigned',
     'ok',
-    70,
+    gems - first - second,
   ]);
   expect(await ann.attempt('game.progress', 1_017_001, 0)).toBe('ok');
 
   goToDay(2);
   expect(await ann.call('attendance.dailyInfo')).toMatchObject({ info: [], hasReward: [] });
   expect(await ann.attempt('game.progress', 1_017_001, 0)).toBe('NotFinished');
-  expect([await makeUp(1), count(Currency.diamonds)]).toEqual(['ok', 60]);
+  const later = count(Currency.diamonds);
+  expect([await makeUp(1), count(Currency.diamonds)]).toEqual(['ok', later - first]);
 });

@@ -78,8 +78,8 @@ function onItemMoved(ctx: Context, { itemId }: { itemId: number }): void {
 }
 
 /**
- * Water: it regenerates up to the player's cap, and can be claimed or bought. The client counts along and never asks
- * again, so all of it goes by the client's clock.
+ * Water: it regenerates up to the player's cap, and can be claimed or bought. The client counts along and seldom asks,
+ * so all of it goes by the client's clock.
  */
 export default defineModule({
   state: { water: () => ({ nextStepAt: NO_TIME, claims: {} }) },

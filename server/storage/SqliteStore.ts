@@ -90,7 +90,7 @@ export class SqliteStore implements Store {
       const reason = cause instanceof Error ? cause.message : String(cause);
       const problem = reason.includes('locked')
         ? 'is in use by another stand-in. Stop that one'
-        : `cannot be used (${reason}). Move it away`;
+        : `cannot be used (${reason}). Mend that, or move it away`;
       throw new StoreError(`${this.file} ${problem}, or choose another folder with DATA_DIR.`, { cause });
     }
   }

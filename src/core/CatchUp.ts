@@ -21,6 +21,8 @@ const LATE_CALL_SECONDS = 5;
 const RETRY_SECONDS = 3;
 /** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
 const MARGIN_SECONDS = 2;
+/** The second loop stands still for longer only while the page sleeps or the map changes. */
+const LONGEST_PAUSE_SECONDS = 10;
 
 class CatchUpRequest extends NetRequestBase {
   /** An answer that any action has crossed would count its gains twice, or not at all. */
@@ -41,13 +43,14 @@ class CatchUpRequest extends NetRequestBase {
 }
 
 /**
- * Puts the client right when it may have missed something: a call without an answer, a broken connection, a midnight,
- * of which the server tells nothing. The start-up data is asked for anew, each module takes over what differs, and then
- * whoever keeps other answers of the server asks again.
+ * Puts the client right when it may have missed something: a call without an answer, a broken connection, a page that
+ * slept, a midnight, of which the server tells nothing. The start-up data is asked for anew, each module takes over
+ * what differs, and then whoever keeps other answers of the server asks again.
  */
 export class CatchUp extends ModuleManagerBase {
   private readonly request = new CatchUpRequest();
   private today = '';
+  private loopedAt = Infinity;
   private missedAt = -Infinity;
   private askAt = Infinity;
   private isAsking = false;
@@ -60,8 +63,9 @@ export class CatchUp extends ModuleManagerBase {
   /** Runs on a map only, so that no change of scene is caught in the middle. */
   override __SecondLoop__(): void {
     const { now } = ZqCore;
-    if (this.today !== currentDay()) this.noteMiss();
+    if (this.today !== currentDay() || now - this.loopedAt > LONGEST_PAUSE_SECONDS) this.noteMiss();
     this.today = currentDay();
+    this.loopedAt = now;
     if (now >= this.askAt && !this.isAsking) void this.run(now);
   }
 

@@ -70,7 +70,7 @@ export class NetRequestBase {
   ): void {
     const send: Send = (complete, fail) => {
       if (isStillWanted()) this.post(api, params, complete, fail, ignoreError);
-      else fail({ isIgnored: true });
+      else fail({ isIgnored: true, isOutdated: true });
     };
     this.takeTurn(api, params, send, typed(onResponse), onError);
   }

@@ -161,14 +161,18 @@ describe('the gate', () => {
     expect(trace).toEqual(['start', 'done', 'settled', 'release']);
   });
 
-  it.each([false, true])('lets the player leave after a failure, without settling (animated: %s)', async (animated) => {
-    const view = await open(PANEL, { steps: 2, animated });
+  it.each([
+    ['lets the player leave after a failure', false, ['start', 'done', 'release']],
+    ['settles if the data comes after all', true, ['start', 'done', 'settled', 'release']],
+  ])('%s', async (_, hasCome, expected) => {
+    const view = await open(PANEL, { steps: 2, animated: true });
     view.FailP();
-    view.ReP(1);
     await rig.engine.advance(0.5);
+    if (hasCome) view.ReP(1);
+    await rig.engine.platform.settle();
     view.SelfClose();
     await rig.engine.platform.settle();
-    expect(trace).toEqual(['start', 'done', 'release']);
+    expect(trace).toEqual(expected);
   });
 
   it('does not settle a view that was closed before its data came', async () => {

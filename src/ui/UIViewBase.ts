@@ -164,21 +164,27 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
     this.SetPromiseResolve(step);
   }
 
-  /** For a view of one request: sends it now, and again whenever the client has caught up, with `AllSettleDone` after. */
-  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown): void {
-    const load = () => {
-      this.OnP(1);
-      request(() => this.ReP(1), this.FailP);
-    };
+  /** A step has failed: the view can be closed, and goes on waiting for it. Bound, so pass it on as it is. */
+  readonly FailP = (): void => this.SetEnableClose(true);
+
+  /** Loads what the view shows: now, and again whenever the client has caught up with missed news. */
+  protected keepUpToDate(load: () => void): void {
+    load.call(this);
     EventMgr.on(EventID.CAUGHT_UP, load, this);
-    load();
   }
 
-  /** A step has failed: the close gate opens and the handler never runs. Bound, so pass it on as it is. */
-  readonly FailP = (): void => {
-    this.m_promiseSettleInfo.abandon();
-    this.SetEnableClose(true);
-  };
+  /** `keepUpToDate` for a view of one request, with `AllSettleDone` after each answer. */
+  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown): void {
+    this.keepUpToDate(() => {
+      this.OnP(1);
+      request(() => this.ReP(1), this.FailP);
+    });
+  }
+
+  /** Whether the gate has opened. What comes after that is drawn at once. */
+  protected get isSettled(): boolean {
+    return this.isValid && this.m_promiseSettleInfo.isSettled;
+  }
 
   // For the manager alone
 

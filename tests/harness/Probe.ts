@@ -3,6 +3,9 @@ import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 
+/** A countdown, or a span of time in words. */
+const RUNNING_TIMES = /\d+(:\d\d)+|\d+(?=[天时分秒小])/g;
+
 export type ViewName = keyof typeof ViewType;
 
 /** Something on the screen, described in plain data so that it can be sent to a browser page. */
@@ -30,6 +33,17 @@ export class Probe {
   /** Every text that is on the screen, in drawing order. Covered texts count. */
   texts(within?: ViewName): string[] {
     return this.visibleNodes(within).flatMap((node) => textOf(node) || []);
+  }
+
+  /**
+   * What a view or, without one, the main screen shows: its texts without the times that run, and its red dots.
+   */
+  looks(view?: ViewName): string[] {
+    const nodes = this.visibleNodes(view).filter(({ path }) => view || path.includes('/MainView/'));
+    return nodes.flatMap((node) => {
+      if (node.name === 'redDot') return `a red dot on ${node.parent?.name}`;
+      return textOf(node).replace(RUNNING_TIMES, '') || [];
+    });
   }
 
   openViews(): string[] {

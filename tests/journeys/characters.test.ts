@@ -164,17 +164,35 @@ describe('dressing up', () => {
     expect(animationsOf(game, me(game))).toEqual(['idle']);
   });
 
-  test('what is tried on while a save is on its way does not count as worn', async () => {
+  test('saves go in turn, what is tried on meanwhile is not worn, and leaving after a save asks nothing', async () => {
     const game = await startGame({ player: settledPlayer });
     const { Cloth } = game.modules;
-    game.server.faults.delayReply('clothing.saveClothing', 1500);
-    Cloth.ClothSave();
-    Cloth.ChangeClothSign(CLOTHES.tousled.type, CLOTHES.tousled.id);
-    await game.advance({ seconds: 1 });
-    Cloth.ClothSave();
-    await game.advance({ seconds: 1 });
-    expect(Cloth.PlayerCloth.values()).toEqual(game.onServer(({ clothes }) => clothes));
-    expect(Cloth.IsNeedSave()).toBe(true);
+    const state = () => [Cloth.IsNeedSave(), Cloth.PlayerCloth.hasValue(CLOTHES.tousled.id)];
+    await openWardrobe(game);
+    game.server.faults.delayReply('clothing.saveClothing', 1500, 2);
+    await game.tapText('保存');
+    await game.tapText(CLOTHES.tousled.name);
+    await game.advance({ seconds: 2 });
+    expect(state()).toEqual([true, false]);
+    await game.tapText('保存');
+    await game.tapNamed('close', { within: 'ClothView' });
+    expect([game.openViews(), ...state()]).toEqual([[], false, false]);
+    await game.advance({ seconds: 2 });
+    expect(state()).toEqual([false, true]);
+  });
+
+  test('a save whose reply is lost is worn all the same, and what is tried on stays', async () => {
+    const game = await startGame({ player: settledPlayer });
+    game.allowErrors(/saveClothing/);
+    await openWardrobe(game);
+    await game.tapText(CLOTHES.tousled.name);
+    game.server.faults.delayReply('clothing.saveClothing', 60_000);
+    await game.tapText('保存');
+    await game.tapText('套装');
+    await game.tapText(CLOTHES.floralDress.name);
+    await game.advance({ seconds: 12 });
+    expect([wears(game, CLOTHES.tousled.id), wears(game, CLOTHES.floralDress.id)]).toEqual([true, false]);
+    expect(game.modules.Cloth.ReplaceCloth).toContain(CLOTHES.floralDress.id);
   });
 });
 
@@ -321,6 +339,19 @@ describe('two players in one home', () => {
     expect(wears(host, CLOTHES.apron.id, host.modules.Player.GetPlayer(guest.userId))).toBe(true);
   });
 
+  test('a guest who walks while the list of players is on its way is seen to arrive', async () => {
+    const { host, guest } = await twoAtHome();
+    const cell = { x: 71, y: 42 };
+    host.allowErrors(/WebSocket|chat/);
+    host.server.dropSockets('chat', host.userId);
+    host.server.faults.delayReply('game.homeJoinUsers', 3000);
+    await host.until('the question', () => host.requests('game.homeJoinUsers').length === 2, 30);
+    await lookAt(guest, cell);
+    await tapCell(guest, cell);
+    await host.advance({ seconds: 6 });
+    expect(cellOf(host, host.modules.Player.GetPlayer(guest.userId))).toEqual(cell);
+  });
+
   test('who comes and leaves while the chat socket is closed is let in and out once it is open', async () => {
     const host = await startGame({ player: settledPlayer });
     const guest = await startGame({ player: settledPlayer, beside: host });
@@ -337,6 +368,19 @@ describe('two players in one home', () => {
       await host.advance({ seconds: 1 });
       expect(host.findAll(RoleItem)).toHaveLength(avatars);
     }
+  });
+
+  test('who never hears that they were let in is at home all the same', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const [host = 0] = game.onServer((_, { neighbourIds }) => neighbourIds);
+    game.allowErrors(/game\.visit/);
+    game.server.faults.delay('game.visit', 60_000);
+    void game.modules.Home.req_visit(host);
+    await game.advance({ seconds: 1 });
+    const whereabouts = () => game.onServer((_, { home }) => home.id);
+    expect(whereabouts()).toBe(host);
+    await game.advance({ seconds: 12 });
+    expect(whereabouts()).toBe(game.userId);
   });
 
   test('going home loads the scene that the own shop stands in', async () => {

@@ -108,7 +108,9 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await openChannel(ann, '附近频道');
   await sendText(ann, '我来啦');
   await bob.waitFor(bubble('我来啦'));
-  expect(bob.modules.Chat.shownChannel?.dataList.map(({ i }) => i)).toEqual([1, 2]);
+  expect(bob.modules.Chat.findActiveChannelChatListData(Wss_ChatCmd.C3_PersonHome)?.dataList.map(({ i }) => i)).toEqual(
+    [1, 2],
+  );
   await leave(ann, 'ChatContentView');
   await leave(ann, 'ChatView');
   await goHome(ann);
@@ -160,7 +162,10 @@ test.each([
   await game.waitForView('ChatContentView');
   await sendText(game, '我回来了');
   await game.waitFor(bubble('我回来了'));
-  const shown = () => game.modules.Chat.shownChannel?.dataList.slice(3).map(({ c, i }) => [i, c.cMsg]);
+  const shown = () =>
+    game.modules.Chat.getWorldChannel()
+      ?.dataList.slice(3)
+      .map(({ c, i }) => [i, c.cMsg]);
   const lines = [
     [4, '错过一'],
     [5, '错过二'],
@@ -178,6 +183,37 @@ test.each([
   expect(hasDot(game)).toBe(false);
 });
 
+test('what is said during an outage appears by itself, and a reader keeps their place', async () => {
+  const game = await inWorldChannel();
+  game.allowErrors(/WebSocket|chat/);
+  for (let count = 1; count <= 12; count++) neighbourSays(game, `第${count}句`);
+  await game.advance(COOLDOWN);
+  await game.drag({ x: 700, y: 1100 }, { x: 700, y: 400 });
+  await game.advance(COOLDOWN);
+  const place = () => game.texts('ChatContentView').filter((text) => /^第\d+句$/.test(text));
+  const before = place();
+  game.server.dropSockets('chat');
+  neighbourSays(game, '错过了');
+  neighbourSays(game, '在吗', ChatMsgType.Normal, privateChannel(game.userId));
+  await game.waitFor('有1条未读消息');
+  expect(place()).toEqual(before);
+  await leave(game, 'ChatContentView');
+  await game.waitFor({ text: /在吗$/, within: 'ChatView' });
+});
+
+test('a tap on a row that has just changed places opens no talk', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await openChatList(game);
+  const { point } = await game.waitFor({ text: '世界频道', within: 'ChatView' });
+  neighbourSays(game, '在吗', ChatMsgType.Normal, privateChannel(game.userId));
+  await game.waitFor({ text: /在吗$/, within: 'ChatView' });
+  await game.tapAt(point);
+  expect(game.openViews()).not.toContain('ChatContentView');
+  await game.advance({ seconds: 0.5 });
+  await game.tapAt(point);
+  await game.waitForView('ChatContentView');
+});
+
 test('a line that is said twice shows twice, though an own one took the number of the first', async () => {
   const game = await inWorldChannel();
   await sendText(game, '早上好');
@@ -188,11 +224,11 @@ test('a line that is said twice shows twice, though an own one took the number o
     game.server.sendFrame(game.userId, 'chat', `80|4|${JSON.stringify(again)}`);
     await game.advance({ seconds: 1 });
   }
-  expect(game.modules.Chat.shownChannel?.dataList.slice(-3).map(({ c }) => c.cMsg)).toEqual([
-    '早上好',
-    '花开了',
-    '花开了',
-  ]);
+  expect(
+    game.modules.Chat.getWorldChannel()
+      ?.dataList.slice(-3)
+      .map(({ c }) => c.cMsg),
+  ).toEqual(['早上好', '花开了', '花开了']);
 });
 
 test('what is said while the channel list is on its way stays in it', async () => {

@@ -59,6 +59,26 @@ test('a cultivation outlasts a reload, ends by itself, and leaves no card to off
   await game.waitFor('暂时没有可培育的鲜花~');
 });
 
+test('the flower house goes on though no answer about the flower arrives', async () => {
+  const game = await startGame({ player: settledPlayer });
+  game.allowErrors(/flower\./);
+  game.server.faults.lose('flower.cultivate');
+  await openFlowerHouse(game);
+  await game.waitFor({ name: 'card', nth: 0 }, 15);
+  await game.tapNamed('card', { nth: 0 });
+  const steps = [
+    ['flower.newCultivate', '开始培育', '收获'],
+    ['flower.harvestCultivate', '收获', '返回'],
+  ] as const;
+  for (const [api, caption, next] of steps) {
+    game.server.faults.delay(api, 9000);
+    await game.tapText(caption);
+    await game.waitFor(next, 15 + rose.growSeconds);
+  }
+  await game.tapText('返回');
+  await game.waitFor('暂时没有可培育的鲜花~');
+});
+
 test('a speed-up that is confirmed after the wait has ended costs nothing', async () => {
   const game = await startGame({ player: settledPlayer });
   await chooseCard(game, 0);

@@ -86,7 +86,7 @@ describe('the draw pools', () => {
     const shown = () => [view().skipAnimTogle.isCheck, view().spineContent.children.length, view().guaranteedTxt.text];
     await game.tapNamed('MainUI_ActivityBar/expand');
     await game.advance({ seconds: 0.4 });
-    await game.tapText('鲜花祈愿');
+    await game.tapText(textOf('unlock_name_1041'));
     await game.tapText('抽1次');
     await game.tapText('再抽一次');
     await game.until('the second card', () => game.requests('draw.draw').length === 2 && openCards(game).length === 1);
@@ -169,7 +169,7 @@ describe('the draw pools', () => {
   it('open with their main task, which pays ten draws and brings up the pop-up', async () => {
     const step = stepThatOpens(Function_ID.FlowerWish_1041)?.id ?? 0;
     const game = await startGame({ player: [settledPlayer, onMainStep(step), firstFlowers(FLOWERS.length)] });
-    expect(await game.sees('鲜花祈愿')).toBe(false);
+    expect(await game.sees(textOf('unlock_name_1041'))).toBe(false);
     await claimMainTask(game);
     await game.waitForView('LimitCardFaceView');
     await game.tapText('前往祈愿');

@@ -9,6 +9,7 @@ import { openBench, openEmployee, openRoster, waitForNewEmployee } from '@tests/
 import { readStory } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { describe, expect, it } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
 import { EmployeeInfoView } from '@/game/employees/detail/EmployeeInfoView';
 import { Employee_RedPoint } from '@/game/employees/Employee_RedPoint';
 import { BonusID } from '@/game/player/BonusID';
@@ -101,6 +102,47 @@ it('gifts to the cap, breaks through, upgrades a skill, and claims and plays a s
   const entry = game.modules.Employee.EmployeeByID(employeId ?? 0);
   expect(entry?.info).toMatchObject({ ...values, level: 5, breakLv: 2, reward: [2] });
   expect(entry?.skillList.map(({ level }) => level)).toEqual(skills?.map(({ level }) => level));
+});
+
+it('gives each employee their gift, and one or ten of the same only once, while the server is slow', async () => {
+  const stock = { [Gift.Cake]: 20, [Gift.Cookies]: 20 };
+  const game = await startGame({
+    player: [settledPlayer, withEmployee(Employee.Kui), withEmployee(Employee.Che), owning(stock)],
+  });
+  await openRoster(game);
+  await openEmployee(game, '阿澈');
+  game.server.faults.delay('employe.giveGift', 1500, 3);
+  await game.tapText('赠送');
+  await game.tapText('赠送十次');
+  await game.tapText('鲜花蛋糕');
+  await game.tapText('赠送');
+  await game.tapNamed('right');
+  await game.tapText('赠送');
+  await game.advance({ seconds: 5 });
+  const gifts = game.requests('employe.giveGift').map(([, id, , count]) => [id, count]);
+  expect(gifts).toEqual([
+    [Employee.Che, 1],
+    [Employee.Che, 1],
+    [Employee.Kui, 1],
+  ]);
+});
+
+it('has its employees after a start that was refused them, and their new gifts after a midnight', async () => {
+  const game = await startGame({
+    player: [settledPlayer, withEmployee(Employee.Mian), owning({ [STARTER.arrangementId]: 6 })],
+    enter: false,
+  });
+  game.allowErrors(/employe\.init|1010/);
+  game.server.faults.fail('employe.init');
+  await game.enterGame();
+  await game.until('the employee', () => ownedIds(game).length > 0, 5);
+  await openRoster(game);
+  await openEmployee(game, '绵绵');
+  await game.tapText('花艺品');
+  await game.tapText('赠送十次');
+  await game.waitFor('5/5');
+  await game.skip({ seconds: SECONDS_PER_DAY });
+  await game.waitFor('0/5');
 });
 
 it('gives arrangements up to the daily limit, a liked one counting double', async () => {

@@ -112,12 +112,30 @@ describe('tending by tap', () => {
     await tapField(game, 1);
     game.server.faults.delay('plant.water', 2500);
     await game.tapText('浇水');
-    await game.advance({ seconds: 1 });
-    await game.tapText('浇水');
     await tapField(game, 5);
-    await game.advance({ seconds: 2 });
+    await game.advance({ seconds: 3 });
     expect([selected(game), game.texts(PANEL)]).toEqual([5, expect.arrayContaining([tulip.name])]);
-    expect(game.requests('plant.water')).toHaveLength(1);
+  });
+
+  test.each([
+    ['浇水', 'plant.water', withPlanted(rose.id, FIELDS)],
+    ['收获', 'plant.harvestFlower', withRipeFields(rose.id, ...FIELDS)],
+    ['加速', 'plant.seepUp', withPlanted(rose.id, FIELDS, 600)],
+  ] as const)('each quick tap on %s means one more field, however late the replies', async (caption, api, fields) => {
+    for (const delay of [140, 1500]) {
+      const game = await farmer(fields, owning({ [PLANT_SPEED_UP]: 9 }));
+      game.server.faults.delay(api, delay, Infinity);
+      await tapField(game, 1);
+      const { point } = await game.waitFor(caption);
+      for (let taps = 0; taps < 4; taps++) {
+        await game.tapAt(point);
+        await game.advance({ seconds: 0.08 });
+      }
+      await game.advance({ seconds: 2 });
+      expect(game.requests(api).map(([ids]) => ids)).toEqual([[1], [2], [3], [4]]);
+      expect(selected(game)).toBe(5);
+      await assertAgreement(game);
+    }
   });
 
   test('a field stays bare though the answer about its watering comes after that about its uprooting', async () => {
@@ -240,6 +258,16 @@ describe('dragging', () => {
     expect(game.bagCount(rose.id)).toBe(FIELDS.length * cropOf(rose.id));
   });
 
+  test('a drag that leaves fields undone ends on the next one', async () => {
+    const game = await farmer(withRipeFields(rose.id, ...FIELDS));
+    await tapField(game, 1);
+    game.server.faults.delay('plant.harvestFlower', 500, Infinity);
+    await dragOverFields(game, '收获', [1, 2, 3]);
+    await game.pointer('up', await fieldPoint(game, 3));
+    await game.advance({ seconds: 1 });
+    expect([selected(game), game.openViews()]).toEqual([4, expect.arrayContaining([PANEL])]);
+  });
+
   test.each(['lifted', 'cancelled', 'cut off'])('the edge scroll stops when the drag is %s', async (ending) => {
     const game = await farmer(withFlowers(rose.id));
     const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
@@ -317,6 +345,25 @@ test('the farming bar sorts, and every search looks through all flowers', async 
   expect(await listed()).toHaveLength(3);
 });
 
+test('missed news changes the fields, and nothing that the player is doing', async () => {
+  const game = await farmer(withPlanted(rose.id, [1, 2]), withPlanted(tulip.id, [3], 600), withFlowers(daisy.id));
+  game.allowErrors(/building\.unlock/);
+  game.server.faults.delay('building.unlock', 7000);
+  await tapField(game, 7);
+  await game.tapText(/^(确定|解锁)$/, { within: 'UnLockTipView' });
+  game.onServer(withPlanted(daisy.id, [2, 3], 900));
+  await tapField(game, 1);
+  const frame = game.texts(PANEL);
+  await game.advance({ seconds: 7 });
+  game.modules.Field.AddMsgData(daisy.id, 4);
+  await game.advance({ seconds: 6 });
+  expect([selected(game), game.texts(PANEL)]).toEqual([1, frame]);
+  expect(planted(game)).toEqual([rose.id, daisy.id, daisy.id, daisy.id, 0, 0, 0]);
+  await assertAgreement(game);
+  await tapField(game, 7);
+  expect(game.openViews()).toContain(BAR);
+});
+
 test('a field for sale is bought, and a locked one says why it is not', async () => {
   const game = await farmer();
   await tapField(game, 30);
@@ -356,8 +403,9 @@ describe('water', () => {
     const game = await farmer();
     await skipToTomorrow(game, game.modules.User.water.free1.time2 - 60);
     await openWaterView(game);
-    await game.skip({ seconds: 120 });
-    await game.tapText('领取');
+    const { point } = await game.waitFor('领取');
+    game.world.clock.pass(120_000);
+    await game.tapAt(point);
     await game.waitFor('补领吗？');
     expect(game.requests('game.receiveWater')).toEqual([]);
   });
@@ -399,6 +447,24 @@ describe('water', () => {
       expect(before - game.bagCount(GEM)).toBe(cost);
     }
     expect(game.requests('game.receiveWater')).toHaveLength(4);
+  });
+
+  test('a free claim waits for the purchase before it, and a purchase at a risen price is not made', async () => {
+    const game = await farmer();
+    await skipToTomorrow(game, game.modules.User.water.free1.time2 - 600);
+    await openWaterView(game);
+    const [{ point: buy }, { point: claim }] = [await game.waitFor('购买'), await game.waitFor('领取')];
+    game.server.faults.delay('game.receiveWater', 500, Infinity);
+    for (const point of [buy, claim, buy]) {
+      await game.tapAt(point);
+      await game.advance({ seconds: 0.08 });
+    }
+    await game.advance({ seconds: 2 });
+    expect(game.requests('game.receiveWater')).toEqual([
+      [2, 0],
+      [1, 1],
+    ]);
+    expect(game.texts('WaterInfoView')).toEqual(expect.arrayContaining(['已领取', '15']));
   });
 
   test('it is bought at a rising price, watched for, and claimed free or late', async () => {

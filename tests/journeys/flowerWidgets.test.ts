@@ -169,9 +169,10 @@ describe('widgets that no screen hosts', () => {
       [textOf('JumpName_21001'), false, true],
     ]);
 
+    const golden = VASES.find(({ key }) => key === 'golden') ?? expect.unreachable();
     const vaseCell = host(game, cells.vaseByBookCell({ isUseDefaultTxt: true }));
-    vaseCell.InitItem(CJTable.Instance.Config_flower_vase_map.values().at(-1) ?? expect.unreachable());
-    expect(textsOf(game, vaseCell)).toEqual([VASES.at(-1)?.name, '插花解锁', '0/6']);
+    vaseCell.InitItem(CJTable.Instance.Config_flower_vase_map.get(golden.id) ?? expect.unreachable());
+    expect(textsOf(game, vaseCell)).toEqual([golden.name, '插花解锁', '0/6']);
 
     const artCell = host(game, cells.arrangementByBookCell());
     artCell.InitItem(CJTable.Instance.Config_flower_art_map.get(STARTER.arrangementId) ?? expect.unreachable());

@@ -157,6 +157,25 @@ describe("a flower's page", () => {
     expectSameAsServer(game);
   });
 
+  it('shows each step at last, though its answer is lost', async () => {
+    const game = await onRosePage(
+      withFlowers(rose.id),
+      owning({ [rose.seedId]: 3, [BLOOM_ESSENCE]: 3, [FRAGRANCE_OIL]: 3 }),
+    );
+    game.allowErrors(/flower\./);
+    for (const [tab, shown] of [
+      ['升级', 'LV2'],
+      ['花绽', 'LV.2'],
+      ['凝香', 'LV.2'],
+    ] as const) {
+      await game.tapText(tab);
+      game.server.faults.delay(/^flower\./, 9000);
+      await game.tapText('升级', STEP_BUTTON);
+      await game.waitFor(shown, 15);
+    }
+    await assertAgreement(game);
+  });
+
   it('opens the tip of the item that is short, and spends nothing', async () => {
     const game = await onRosePage(withFlowers(rose.id));
     for (const [tab, item] of [
@@ -241,7 +260,7 @@ describe("a flower's page", () => {
 
   it('pays for the first share only, also after a reload', async () => {
     const game = await onRosePage(withFlowers(rose.id));
-    expect(await game.sees('首次分享获得')).toBe(true);
+    await game.waitFor('首次分享获得');
     await game.tapText('分享');
     await game.waitForView('GetRewardView');
     expect(await game.sees('首次分享获得')).toBe(false);
@@ -337,7 +356,7 @@ describe('vases and arrangements', () => {
     const game = await inBook(withFlowers(...jugFlowers), owning({ [STARTER.vaseId]: 1 }));
     const dot = { name: 'redDot', within: 'FlowerVaseInfoView' } as const;
     await openJug(game);
-    expect(await game.sees(dot)).toBe(true);
+    await game.waitFor(dot);
     await game.tapText('收集奖励');
     await closeReward(game);
     expect(await game.sees(dot)).toBe(false);

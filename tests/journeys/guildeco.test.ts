@@ -79,7 +79,7 @@ describe('gifts', () => {
     });
     expect(wears(game, 'liwu', 'redDot')).toBe(true);
     await game.tapNamed('liwu');
-    await game.waitFor(`${MARKUP}捐献${itemName(COIN)}，送出了${itemName(FIRST_GIFT + 1)}`);
+    await game.waitFor(`${MARKUP}捐献金币，送出了${itemName(FIRST_GIFT + 1)}`);
     await game.tapNamed('scoreBox');
     await game.waitFor(/礼物积分还不够/);
 
@@ -125,7 +125,7 @@ describe('a flower house', () => {
     await game.waitFor(textOf('guild_planting_reward_tip1'));
     await close(game, 'PlantHouseRewardView');
     await game.tapNamed('openByItem');
-    await game.waitFor({ text: '商会捐献', within: 'PropTipView' });
+    await game.waitFor({ text: textOf('guild_donation_jump'), within: 'PropTipView' });
     await tapBlank(game);
     await game.tapNamed('openByFunds');
     await game.waitFor('没有培养中的花卉');

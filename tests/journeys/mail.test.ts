@@ -79,7 +79,7 @@ test('the panel shows and deletes only the mail that was opened last, and its pa
 
   game.server.faults.delay('mail.openMail', 3000);
   await game.tapText('乙');
-  expect([await game.sees('删除'), await game.sees(/来自/)]).toEqual([false, false]);
+  expect([await game.sees('删除'), await game.sees(/^乙来自/)]).toEqual([false, true]);
   await game.tapNamed('close');
   await game.tapText('甲');
   await game.advance({ seconds: 4 });

@@ -3,6 +3,7 @@ import { onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { tapField } from '@tests/harness/steps/farm';
 import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { tapInMenu } from '@tests/harness/steps/mainui';
@@ -121,14 +122,14 @@ describe('the activities', () => {
     await game.tapText('活动');
     await game.waitFor(/暂时没有活动/);
     await closeAll(game);
-    expect(await game.sees('七日目标')).toBe(false);
+    expect(await game.sees(textOf('unlock_name_1018'))).toBe(false);
 
     game.onServer(settledPlayer);
     await game.waitForView('LvUpView');
     await game.advance(SECOND);
     await closeAll(game);
     expect(await game.sees({ name: 'expand' })).toBe(false);
-    await game.tapText('七日目标');
+    await game.tapText(textOf('unlock_name_1018'));
     await game.waitForView('SevenDayTaskView');
   });
 
@@ -160,15 +161,15 @@ describe('the activities', () => {
     vi.spyOn(ActivityRequest.prototype, 'req_time').mockResolvedValue({ code: 0, times });
     await changeMap(game, game.modules.Map.mapName);
     await game.advance({ seconds: 5 });
-    expect(await game.sees('七日目标')).toBe(false);
+    expect(await game.sees(textOf('unlock_name_1018'))).toBe(false);
 
-    await game.waitFor('七日目标');
+    await game.waitFor(textOf('unlock_name_1018'));
     await game.tapText('活动');
     await game.waitFor(/^\d{4}\/\d\d\/\d\d~/);
     await game.advance({ seconds: 25 });
-    expect(await game.sees('七日目标')).toBe(true);
+    expect(await game.sees(textOf('unlock_name_1018'))).toBe(true);
     await game.waitFor(/暂时没有活动/);
-    expect(await game.sees('七日目标')).toBe(false);
+    expect(await game.sees(textOf('unlock_name_1018'))).toBe(false);
   });
 
   it('take turns on the banner, which keeps its pictures and settles on a page after a swipe', async () => {

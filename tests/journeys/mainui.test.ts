@@ -300,7 +300,7 @@ describe('the task lists', () => {
   it('pay the seven-day tasks by task id, and keep the later days shut', async () => {
     const game = await start();
     await game.tapText('活动');
-    await game.tapText('七日目标', { within: 'ActivityEnterView' });
+    await game.tapText(textOf('unlock_name_1018'), { within: 'ActivityEnterView' });
     await game.waitFor('领取');
     await game.tapText('第2天');
     await game.waitFor('还没到时间，再等等~');
@@ -324,7 +324,7 @@ describe('the task lists', () => {
     const game = await start();
     await game.skip({ seconds: 2 * SECONDS_PER_DAY });
     await game.advance({ seconds: 3 });
-    await game.tapText('七日目标');
+    await game.tapText(textOf('unlock_name_1018'));
     await game.tapText('第3天');
     await game.waitFor('登录3天（2/3）');
     const row = game.findAll(TaskRowBase).find(({ parts }) => parts.descLab.text.startsWith('登录3天'));
@@ -354,7 +354,7 @@ it('lists what a new level opens, and pays that level once on the growth path', 
   expect(wears(game, 'BtnFunc', 'redDot')).toBe(false);
 
   game.onServer(owning({ [EXP]: 90 }));
-  await game.waitFor({ text: '换装', within: 'LvUpView' });
+  await game.waitFor({ text: textOf('unlock_name_1014'), within: 'LvUpView' });
 });
 
 it('keeps the unused level reward list in working order', async () => {

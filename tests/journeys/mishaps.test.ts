@@ -1,18 +1,23 @@
+import { CLOTHES } from '@content/characters/wardrobe';
+import { Employee, Gift } from '@content/employees/catalogue';
+import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
+import { CHOSEN_PILL } from '@content/items/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
+import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
+import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
+import { GiftKind } from '@/game/employees/employeesApi';
 import { ALL_APPLICANTS, DealType } from '@/game/guild/guildApi';
+import { HouseType } from '@/game/map/data/houseKinds';
 import { WaterSource } from '@/game/player/playerApi';
 
-// More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
-const [first = 1, last = first] = (process.env.MISHAP_SEEDS ?? '1-3').split('-').map(Number);
-const seeds = Array.from({ length: last - first + 1 }, (_, index) => first + index);
-
+const [rose] = STARTER.flowers;
 const ACTIONS_PER_MIXTURE = 14;
-const ALL_CALLS = /^[^/]/;
-const QUIET_SECONDS = 12;
+
+const anyFlower = (chance: Chance) => FLOWERS[chance.whole(0, 7)]?.id ?? 0;
 
 const actions: Record<string, (game: Game, chance: Chance) => void> = {
   buyWater: ({ modules }) => modules.User.send_receiveWater(WaterSource.Diamonds),
@@ -23,11 +28,48 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
     const field = modules.Field.getEmptyField();
     if (flower && field) modules.Field.ClickFlowerToPlant(chance.oneOf([flower.flowerId, flower.flowerId]));
   },
+  tend: ({ modules: { Field } }, chance) => {
+    const plant = Field.plantDatas.filter(({ hasPlant }) => hasPlant)[chance.whole(0, 3)];
+    if (plant) Field.openField(plant);
+    Field[chance.oneOf(['Call_water', 'Call_harvest', 'Call_broke'])]();
+  },
+  speedUp: ({ modules }, chance) => modules.Field.Call_speedUp(chance.whole(1, 2), true),
+  uproot: ({ modules }) => modules.Field.Call_broke(true),
+  buyField: ({ modules: { Field } }) => Field.sendUnLockRequest(Field.getUnbuyField()?.id ?? 0),
+  raiseCharm: ({ modules }, chance) =>
+    modules.Flowers[chance.oneOf(['req_strengthenUpgrade', 'req_starUpgreade'])](anyFlower(chance)),
+  feed: ({ modules }, chance) =>
+    void modules.Flowers.req_EatDrugFlower({ itemId: CHOSEN_PILL, count: 1 }, anyFlower(chance)),
+  claimVase: ({ modules }, chance) =>
+    modules.Flowers.SendGetFlowerVaseProgressReward(VASES[chance.whole(0, 2)]?.id ?? 0),
+  cultivate: ({ modules: { Cultivate } }, chance) =>
+    void Cultivate.req_CultivateStart(FLOWERS[chance.whole(8, 20)]?.id ?? 0, () => {}),
+  hurry: ({ modules }) => void modules.Cultivate.req_SpeedTime(() => {}),
+  pick: ({ modules }) => void modules.Cultivate.req_CultivateGetFlower(() => {}),
   make: ({ modules }) => modules.FlowerTable.req_MakeFlowerArt(1, 1, () => {}),
   takeOff: ({ modules }, chance) => modules.FlowerSell.SendSellOffSellMsg(chance.whole(1, 2)),
   collect: ({ modules }, chance) => modules.FlowerSell.SendSellGetReward(chance.whole(1, 2)),
   refresh: ({ modules }, chance) => modules.FlowerOrder.send_refresh(chance.whole(1, 6)),
   deliver: ({ modules }, chance) => modules.FlowerOrder.send_orderComplete(chance.whole(1, 6)),
+  sell: ({ modules }, chance) =>
+    modules.FlowerSell.SendSellOnSellMsg(chance.whole(1, 2), STARTER.arrangementId, 1, () => {}),
+  serve: ({ modules }, chance) => void modules.CustomerOrder.SendOrderSubmit(chance.whole(1, 3), { x: 0, y: 0 }),
+  buyServe: ({ modules }) => modules.CustomerOrder.SendOrderBuyNum(),
+  raiseShop: ({ modules }) => modules.ShopUpgrade.ShopUpgradeUp(() => {}),
+  changeScene: ({ modules }, chance) => modules.ShopUpgrade.ShopChangeScene(chance.whole(1, 2), () => {}),
+  redecorate: ({ modules }, chance) => {
+    const designs = modules.Deco.HouseItemBySortType(HouseType.Building);
+    const design = designs[chance.whole(0, designs.length - 1)];
+    if (design) modules.Deco.SetDecoSkin(design, () => {});
+  },
+  gift: ({ modules }, chance) =>
+    modules.Employee.req_EmployeeGive(
+      GiftKind.Item,
+      Employee.Mian,
+      chance.oneOf([Gift.Cake, Gift.Cookies]),
+      1,
+      () => {},
+    ),
   upgrade: ({ modules }, chance) => {
     const flower = modules.Flowers.TotalUnlockFlowerDatas[chance.whole(0, 5)];
     if (flower) modules.Flowers.send_upgrade(flower.flowerId);
@@ -35,6 +77,14 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   rename: ({ modules }, chance) => modules.User.send_ChangeUserName(`花匠${chance.whole(1, 9)}`),
   sign: ({ modules }, chance) => modules.User.send_ChangeUserSign(`${chance.whole(1, 9)}`),
   donate: ({ modules }, chance) => void modules.Guild.req_donate(chance.whole(1, 3)),
+  dress: ({ modules: { Cloth } }, chance) => {
+    const { type, id } = chance.oneOf([CLOTHES.tousled, CLOTHES.glasses]);
+    Cloth.ChangeClothSign(type, id);
+    Cloth.ClothSave();
+  },
+  putUp: ({ modules }, chance) =>
+    modules.tradeManager.reqOnSell(chance.whole(1, 2), rose.id, chance.whole(1, 3), rose.price),
+  takeDown: ({ modules }, chance) => modules.tradeManager.reqOffSell(chance.whole(1, 2)),
   admit: ({ modules }) => void modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 0),
   openGifts: ({ modules }) => void modules.Guild.req_GuildBatchDraw(),
   upgradeCart: ({ modules }) => void modules.Pve.req_huacheUpLv(),
@@ -43,32 +93,7 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
 };
 
-function strike({ server }: Game, chance: Chance): string {
-  const mishap = chance.oneOf(['none', 'lose', 'lose', 'act unheard', 'act late', 'late', 'overtaken', 'cut', 'day']);
-  switch (mishap) {
-    case 'lose':
-      server.faults.lose(ALL_CALLS);
-      break;
-    case 'act unheard':
-      server.faults.delay(ALL_CALLS, 9000);
-      break;
-    case 'act late':
-      server.faults.delayRequest(ALL_CALLS, chance.whole(200, 7000));
-      break;
-    case 'late':
-      server.faults.delay(ALL_CALLS, chance.whole(200, 4000));
-      break;
-    case 'overtaken':
-      server.faults.delayReply(ALL_CALLS, chance.whole(200, 4000));
-      break;
-    case 'cut':
-      server.dropSockets(chance.oneOf(['msg', 'chat', undefined]));
-      break;
-  }
-  return mishap;
-}
-
-it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
+it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
   const game = await startGame({ player: wealthyPlayer, seed });
   game.allowErrors(/./);
   void game.modules.Guild.req_getMyGuildInfo();
@@ -83,9 +108,7 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
     actions[name]?.(game, chance);
     await game.advance({ seconds: chance.oneOf([0.05, 0.2, 0.7, 2]) });
   }
-  game.server.faults.clear();
-  while (game.server.isHolding) await game.idle(1);
-  await game.idle(QUIET_SECONDS);
+  await calmDown(game);
   try {
     await assertAgreement(game, 'donations', 'tour', 'cart');
   } catch (error) {
@@ -98,13 +121,17 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
 });
 
 async function closeRewards(game: Game): Promise<void> {
+  const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
+  ActionCtrl.Instance.cutdownDrag();
   while (game.openViews().length > 0) {
     await game.tapAt({ x: 8, y: 8 });
     await game.advance({ seconds: 1 });
   }
 }
 
-/** Countdowns go on while the page loads. */
+/** Countdowns go on while the page loads, and passers-by talk as they like. */
 function textsOf(game: Game): string[] {
-  return game.texts().map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
+  const remarks = game.findAll(NpcChatBubble).map(({ parts }) => parts.label.text);
+  const texts = game.texts().filter((text) => !remarks.includes(text));
+  return texts.map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
 }

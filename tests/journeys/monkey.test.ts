@@ -16,7 +16,6 @@ const { MONKEY_SEEDS = '1-3', MONKEY_TURNS = '600' } = process.env;
 const [firstSeed = 1, lastSeed = firstSeed] = MONKEY_SEEDS.split('-').map(Number);
 const seeds = Array.from({ length: lastSeed - firstSeed + 1 }, (_, index) => firstSeed + index);
 const turns = Number(MONKEY_TURNS);
-const TURNS_PER_RELOAD = 1000;
 const MOST_MS_PER_TURN = 400;
 
 const { Cultivate: _, ...taskGuides } = Guide;
@@ -52,10 +51,7 @@ it.each(seeds.map((seed) => ({ seed, ...castOf(seed) })))(
   async ({ seed, start }) => {
     const games = await start();
     const play = new RandomPlay(games, seed);
-    for (let done = 0; done < turns; done += TURNS_PER_RELOAD) {
-      await play.play(Math.min(TURNS_PER_RELOAD, turns - done));
-      await play.reload();
-    }
+    await play.play(turns);
 
     for (const view of play.viewsSeen) viewsSeen.add(view);
     report.push(

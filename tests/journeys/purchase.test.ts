@@ -19,7 +19,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { startOnHost } from '@tests/harness/onHost';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName, textOf } from '@tests/harness/sample';
+import { amountIn, itemName, sample, textOf } from '@tests/harness/sample';
 import { tapField } from '@tests/harness/steps/farm';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
@@ -213,6 +213,9 @@ describe('the recharge shop', () => {
 });
 
 describe('the first-charge gift', () => {
+  const bought = amountIn(sample.row('pay', Product.FirstCharge).reward, GEM);
+  const gemsOf = (day: number) => amountIn(sample.row('pay_multiple_collection', day).reward, GEM);
+
   test('greets the player, pays day 1 at once and day 2 after midnight', async () => {
     const game = await startGame({ player: settledPlayer, greeted: true });
     await game.waitForView('FirstChargeGiftView');
@@ -224,12 +227,15 @@ describe('the first-charge gift', () => {
     await game.advance({ seconds: 1 });
     await game.tapText('领取');
     await game.waitFor(/还没到这一天/);
-    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([120, [[1]]]);
+    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([bought + gemsOf(1), [[1]]]);
 
     await game.skip({ seconds: SECONDS_PER_DAY });
     await game.reload();
     await take(game, '领取');
-    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([180, [[1], [2]]]);
+    expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([
+      bought + gemsOf(1) + gemsOf(2),
+      [[1], [2]],
+    ]);
   });
 
   test('failed requests at the start stall neither the game nor the pop-ups', async () => {

@@ -1,26 +1,35 @@
 import { Employee, Gift, SKILL_NOTES } from '@content/employees/catalogue';
-import { STARTER } from '@content/flowers/catalogue';
-import { FLOWER_CHOICE_PACK, RICH_SOIL } from '@content/items/catalogue';
+import { FLOWERS, STARTER } from '@content/flowers/catalogue';
+import { COIN, FLOWER_CHOICE_PACK, Grade, RICH_SOIL } from '@content/items/catalogue';
+import { DAILY_POINTS } from '@content/mainui/taskLists';
+import { GARDENER_TITLE, STAR_FRAME } from '@content/player/catalogue';
 import { Product, WELFARE_CARD } from '@content/purchase/catalogue';
+import { withCustomers } from '@tests/harness/arrange/characters';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
-import { withFriends } from '@tests/harness/arrange/friends';
+import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends';
+import { inGuild } from '@tests/harness/arrange/guild';
 import { havingDone } from '@tests/harness/arrange/mainui';
-import { florist, withSale } from '@tests/harness/arrange/shop';
+import { florist, withEveryArrangement, withSale } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
+import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { itemName, textOf } from '@tests/harness/sample';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { openBag, startUsing } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
+import { openDecorations, openOwnCard } from '@tests/harness/steps/player';
 import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
 import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
+import { openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
+import { SECONDS_PER_HOUR } from '@/base/time';
 import { PropTipItem } from '@/game/items/use/PropTipItem';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { ApiName } from '@/net/ApiMap';
@@ -33,6 +42,7 @@ interface Case {
   tap(game: Game, time: number): Promise<void>;
 }
 
+const EVERY_CALL = /^[^/]/;
 const [rose] = STARTER.flowers;
 
 const CASES: readonly Case[] = [
@@ -267,3 +277,189 @@ it.each(CASES)('$what is sent again after a refusal, and once while the player w
   await game.advance({ seconds: 2 });
   expect(game.requests(each.api)).toHaveLength(2);
 });
+
+/** Two things of a kind, each with the touches that lead to its call. */
+interface Pair {
+  readonly what: string;
+  readonly api: ApiName;
+  readonly player?: Arrangement;
+  open(game: Game): Promise<void>;
+  readonly taps: readonly [first: readonly Query[], second: readonly Query[]];
+}
+
+const nth = (text: string, index: number): Query[] => [{ text, nth: index }];
+
+const PAIRS: readonly Pair[] = [
+  {
+    what: 'daily tasks',
+    api: 'task.dailyTaskReward',
+    player: (player, ctx) => {
+      for (const type of [TaskType.Harvest, TaskType.Plant, TaskType.Water]) havingDone(type, 99)(player, ctx);
+    },
+    open: (game) => game.open('TaskView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
+    what: 'achievements',
+    api: 'task.achieveTaskReward',
+    player: (player, ctx) => {
+      for (const type of [TaskType.Harvest, TaskType.Plant, TaskType.Water]) havingDone(type, 500)(player, ctx);
+    },
+    async open(game) {
+      await game.open('TaskView');
+      await game.tapText('花店成就');
+    },
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
+    what: 'boxes of daily points',
+    api: 'game.progress',
+    player: owning({ [DAILY_POINTS]: 100 }),
+    open: (game) => game.open('TaskView'),
+    taps: [[{ name: 'milestoneBox', nth: 0 }], [{ name: 'milestoneBox', nth: 1 }]],
+  },
+  {
+    what: 'customers',
+    api: 'order.npcComplete',
+    player: (player, ctx) => {
+      withEveryArrangement(9)(player, ctx);
+      withCustomers(1, 2)(player, ctx);
+    },
+    open: (game) => game.open('CustomerOrderView'),
+    taps: [
+      [{ name: 'customerTab', nth: 0 }, { text: '提交' }],
+      [{ name: 'customerTab', nth: 1 }, { text: '提交' }],
+    ],
+  },
+  {
+    what: 'flower orders',
+    api: 'order.flowerComplete',
+    player: (player, ctx) => {
+      florist(player, ctx);
+      owning(Object.fromEntries(STARTER.flowers.map(({ id }) => [id, 99])))(player, ctx);
+    },
+    open: (game) => game.open('FlowerOrderView'),
+    taps: [nth('提交', 0), nth('提交', 1)],
+  },
+  {
+    what: 'kinds of donation',
+    api: 'guild.donate',
+    player: inGuild(),
+    open: (game) => game.open('GuildDonateView'),
+    taps: [nth('捐献', 0), nth('捐献', 1)],
+  },
+  {
+    what: 'kinds of water',
+    api: 'game.receiveWater',
+    async open(game) {
+      await game.skip({ seconds: 12 * SECONDS_PER_HOUR });
+      await game.open('WaterInfoView');
+    },
+    taps: [nth('购买', 0), nth('领取', 0)],
+  },
+  {
+    what: 'skills',
+    api: 'employe.upgradeSkill',
+    player: (player, ctx) => {
+      withEmployee(Employee.Kui, 9)(player, ctx);
+      owning({ [SKILL_NOTES]: 99 })(player, ctx);
+    },
+    async open(game) {
+      await openRoster(game);
+      await openEmployee(game, '小葵');
+      await game.tapText('技能');
+    },
+    taps: [[{ text: '升级' }], [{ name: 'skillRow', nth: 1 }, { text: '升级' }]],
+  },
+  {
+    what: 'free draws',
+    api: 'sundry.crazySend',
+    player: withFlowers(...FLOWERS.filter(({ grade }) => grade === Grade.C).map(({ id }) => id)),
+    open: (game) => game.open('ActivityCrazyGachaView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
+    what: 'people who would build along',
+    api: 'TeamUp.applyHandle',
+    player: withTeamApplicants(2),
+    async open(game) {
+      await openTeams(game);
+      await openApplicants(game);
+    },
+    taps: [nth('拒绝', 0), nth('同意', 1)],
+  },
+  {
+    what: 'people to build with',
+    api: 'TeamUp.invite',
+    player: withFriends(2),
+    open: (game) => game.open('MultipleTeamJoinView'),
+    taps: [nth('邀请', 0), nth('邀请', 1)],
+  },
+  {
+    what: 'people who would be friends',
+    api: 'friend.agreeApply',
+    player: withFriendRequests(2),
+    open: (game) => game.open('FriendApplyView'),
+    taps: [nth('同意', 0), nth('同意', 1)],
+  },
+  {
+    what: 'stalls sold out',
+    api: 'tradeItem.getReward',
+    player: ({ market }) => {
+      for (const [index, stall] of market.stalls.entries()) {
+        const [goods, price] = [rose.id, COIN].map((itemId) => ({ itemId, count: 1 }));
+        if (goods && price) stall.listing = { id: index + 1, goods, price, isSold: true };
+      }
+    },
+    async open(game) {
+      await openMarket(game);
+      await openOwnShop(game);
+    },
+    taps: [nth('领取奖励', 0), nth('领取奖励', 1)],
+  },
+  {
+    what: 'batches sold',
+    api: 'ikebana.getReward',
+    player: (player, ctx) => {
+      withSale(1, -1)(player, ctx);
+      for (const sale of player.displayTables.slice(0, 1)) player.displayTables[1] = { ...sale, position: 2 };
+    },
+    open: (game) => game.open('FlowerSellView'),
+    taps: [[{ text: '领取收益' }], [{ name: 'right' }, { text: '领取收益' }]],
+  },
+  {
+    what: 'decorations',
+    api: 'roleInfo.changeDecoration',
+    player: owning({ [STAR_FRAME]: 1, [GARDENER_TITLE]: 1 }),
+    async open(game) {
+      await openOwnCard(game);
+      await openDecorations(game, '头像框');
+      await game.tapText('星光之约');
+    },
+    taps: [nth('装备', 0), [{ text: '称号' }, { text: '装备' }]],
+  },
+];
+
+it.each(PAIRS.flatMap((pair) => [80, 1500].map((ms) => ({ ...pair, ms }))))(
+  'two $what are tapped within $ms ms, one of them twice: each call goes out once and counts',
+  async ({ api, player, open, taps: [first, second], ms }) => {
+    const game = await startGame({ player: [settledPlayer, player ?? []].flat() });
+    await open(game);
+    await game.idle(1);
+    game.server.faults.delay(EVERY_CALL, ms, Infinity);
+    for (const target of [...first, ...first, ...second]) await tapQuickly(game, target);
+    await game.idle(5);
+    const calls = game.server.requests.filter((call) => call.api === api);
+    expect(calls).toEqual([expect.objectContaining({ code: 0 }), expect.objectContaining({ code: 0 })]);
+    expect(calls[0]?.args).not.toEqual(calls[1]?.args);
+    await assertAgreement(game);
+  },
+);
+
+/** Three taps fit into 80 ms, as with two thumbs. */
+async function tapQuickly(game: Game, target: Query): Promise<void> {
+  const { point } = await game.waitFor(target);
+  await game.pointer('down', point);
+  await game.pointer('up', point);
+  await game.advance({ seconds: 1 / 60 });
+}

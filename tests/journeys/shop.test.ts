@@ -32,9 +32,11 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
+import { OrderItem } from '@/game/shop/customers/OrderItem';
 import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
 import { ShopUpgrade_Btn } from '@/game/shop/upgrade/ShopUpgrade_Btn';
+import type { ViewType } from '@/ui/ViewType';
 
 const ART = STARTER.arrangementId;
 const ROSE = STARTER.flowers[0].id;
@@ -182,6 +184,22 @@ describe('the display tables', () => {
     await assertAgreement(game);
   });
 
+  test('two tables are stocked faster than the server answers, and news of another leaves the choice', async () => {
+    const game = await startFlorist(withTables(1, 2, 3), owning({ [ART]: 9 }));
+    await openDisplayTable(game, 1);
+    game.server.faults.delay('ikebana.onSell', 1500, 2);
+    for (const _ of [1, 2]) {
+      await game.tapText('初见');
+      await game.tapText('上架');
+      await game.tapNamed('right');
+    }
+    await game.tapText('初见');
+    await game.tapText('最大');
+    await game.advance({ seconds: 4 });
+    await game.tapText('上架');
+    expect(game.modules.FlowerSell.FlowerSellDataMap.map(({ count }) => count)).toEqual([1, 1, 3]);
+  });
+
   test('a reply that lands during a visit goes to the own tables', async () => {
     const game = await startFlorist(owning({ [ART]: 3 }));
     const { FlowerSell, Home } = game.modules;
@@ -255,35 +273,38 @@ describe('the order board', () => {
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
   });
 
-  test('no refresh costs more than was asked for, though the one before is still on its way', async () => {
+  test('a refresh that waits for another costs what the player has agreed to, or asks again', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.refreshes = 2;
     });
     await openBoard(game);
     game.server.faults.delay('order.flowerRefresh', 1500, Infinity);
     await game.tapText('刷新', { nth: 0 });
-    await game.advance({ seconds: 1 });
     await game.tapText('刷新', { nth: 1 });
-    await game.advance({ seconds: 1 });
-    expect([game.requests('order.flowerRefresh').length, game.bagCount(GEM)]).toEqual([1, SETTLED.diamonds]);
-
-    await game.tapText('刷新', { nth: 0 });
+    await game.waitFor({ text: '2', within: 'TipView' }, 3);
     await confirm(game);
-    await game.tapText('刷新', { nth: 1 });
-    await game.waitFor({ text: '2', within: 'TipView' });
-    await game.advance({ seconds: 2 });
+    await game.tapText('刷新', { nth: 2 });
     await confirm(game);
-    await game.waitFor({ text: '4', within: 'TipView' });
+    await game.waitFor({ text: '4', within: 'TipView' }, 3);
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 2);
+    await confirm(game);
+    await game.advance({ seconds: 2 });
+    expect([game.requests('order.flowerRefresh'), game.bagCount(GEM)]).toEqual([[[1], [2], [3]], SETTLED.diamonds - 6]);
   });
 
-  test('an advert pays its order', async () => {
+  test('an advert pays its order, and is watched once however often the player taps', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
     });
+    game.allowErrors(/flowerAdStatus/);
     await openBoard(game);
+    game.server.faults.lose('order.flowerAdStatus');
+    await game.tapText('观看');
+    await game.tapText('观看');
+    await game.advance({ seconds: 6 });
     await game.tapText('观看');
     await game.tapText('领取', { within: 'FlowerOrderView' });
+    expect(game.requests('advertising.recordAdvertisingView')).toHaveLength(1);
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 5);
   });
 
@@ -360,6 +381,18 @@ describe('the customers', () => {
     expect(game.modules.CustomerOrder.OrderList.map(({ flowerArtId }) => flowerArtId)).toEqual(served);
   });
 
+  test('two who are served faster than the server answers are both served', async () => {
+    const game = await startFlorist(owning({ [ART]: 9 }));
+    await game.skip({ seconds: 120 });
+    await game.open('CustomerOrderView');
+    game.server.faults.delay('order.npcComplete', 1500, 2);
+    await game.tapText('提交');
+    await game.tap(game.findAll(OrderItem)[1] ?? expect.unreachable());
+    await game.tapText('提交');
+    await game.waitFor('每日可招待次数11/13', 4);
+    expect(game.bagCount(COIN)).toBeGreaterThan(SETTLED.gold);
+  });
+
   test('a refused submit does not move the tutorial on', async () => {
     const game = await startFlorist(owning({ [ART]: 9 }));
     const report = vi.spyOn(game.modules.Guide, 'checkUINextStep');
@@ -411,6 +444,21 @@ describe("the shop's level", () => {
     expect([map.mapName, Home.Deco]).toEqual([Scene.Autumn.map, '']);
   });
 
+  test('a scene whose change went unheard is entered once nothing is interrupted by it', async () => {
+    const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
+    game.allowErrors(/changeScene/);
+    await openShopLevel(game);
+    await game.tapText('更换店铺');
+    await game.tapText('金秋枫苑');
+    game.server.faults.delay('shop.changeScene', 9000);
+    await game.tapText('选择');
+    await game.advance({ seconds: 8 });
+    expect([game.openViews(), await game.sees('选择')]).toEqual([['ShopUpgradeView'], false]);
+    await game.tapNamed('close', { within: 'ShopUpgradeView' });
+    await arrive(game);
+    expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
+  });
+
   test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {
     const game = await startFlorist(readyForSecondShopLevel);
     await game.waitFor('100%');
@@ -446,6 +494,51 @@ describe("the shop's level", () => {
       4, 5,
     ]);
   });
+});
+
+test.each<[string, keyof typeof ViewType, (game: Game) => Promise<unknown>]>([
+  [
+    'the flowers and the count for an arrangement',
+    'FlowerTableView',
+    async (game) => {
+      await openFlowerTable(game);
+      await pickFlowers(game, ...FLOWER_NAMES);
+      await game.tapNamed('plus', { within: 'FlowerTableView' });
+    },
+  ],
+  [
+    'the goods for a table',
+    'FlowerSellView',
+    async (game) => {
+      await openDisplayTable(game, 1);
+      await game.tapText('初见');
+      await game.tapNamed('plus', { within: 'FlowerSellView' });
+    },
+  ],
+  [
+    'a scene',
+    'ShopUpgradeView',
+    async (game) => {
+      await openShopLevel(game);
+      await game.tapText('更换店铺');
+      await game.tapText('金秋枫苑');
+    },
+  ],
+  ['a customer, who says no new line', 'CustomerOrderView', (game) => game.open('CustomerOrderView')],
+])('a catch-up leaves the choice of %s', async (_choice, view, choose) => {
+  const game = await startFlorist(owning({ [ART]: 5, [Scene.Autumn.item]: 1 }));
+  await choose(game);
+  await game.advance({ seconds: 1 });
+  const texts = () => game.texts(view).filter((text) => !/\d:\d/.test(text));
+  const chosen = texts();
+  game.onServer((player, ctx) => {
+    ctx.items.give(COIN, 1);
+    player.shop.claimedTasks = [0];
+    player.displayTables.push({ position: 2, flowerArtId: 0, count: 0, refreshTime: 0 });
+  });
+  game.server.dropSockets();
+  await game.until('the catch-up', () => game.modules.FlowerSell.FlowerSellDataMap.length === 2, 10);
+  expect(texts()).toEqual(chosen);
 });
 
 test('in its very second a sale is still on, while a customer has arrived', async () => {

@@ -4,9 +4,11 @@ import { DAYS_SIGNED } from '@content/signIn';
 import { SECONDS_PER_DAY } from '@server/rules/calendar';
 import { type Game, startGame } from '@tests/harness/Game';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
+import { amountIn, priceOf, sample } from '@tests/harness/sample';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { expect, test } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { DailySignIn_RedPoint } from '@/game/activity/signIn/DailySignIn_RedPoint';
 import { DailySignInView } from '@/game/activity/signIn/DailySignInView';
 
@@ -42,6 +44,7 @@ function firstDays(game: Game): string {
 }
 
 const tapDay = (game: Game, day: number) => game.tapNamed('signInDay', { within, nth: day - 1 });
+const SIGN_IN = Function_ID.DailySignIn_1017;
 const tapFirstBox = (game: Game) => game.tapNamed('milestoneBox', { within, nth: 0 });
 
 test('signs today, pays for missed days and opens a box; a reload keeps it all, and a new month none', async () => {
@@ -62,11 +65,12 @@ test('signs today, pays for missed days and opens a box; a reload keeps it all, 
   await tapDay(game, 1);
   await game.tapText('确定');
   await closeReward(game);
-  expect([firstDays(game), game.bagCount(GEM)]).toEqual(['v+v..', SETTLED.diamonds - 10]);
+  expect([firstDays(game), game.bagCount(GEM)]).toEqual(['v+v..', SETTLED.diamonds - priceOf(SIGN_IN)]);
 
   await tapFirstBox(game);
   await closeReward(game);
-  expect(game.bagCount(WISH_TICKET)).toBe(2);
+  const box = sample.rows('progress_reward').find(({ function_id }) => function_id === SIGN_IN);
+  expect(game.bagCount(WISH_TICKET)).toBe(amountIn(box?.target_reward ?? '', WISH_TICKET));
   await tapBlank(game);
   expect(await isBadgeLit(game)).toBe(false);
 
@@ -80,7 +84,7 @@ test('signs today, pays for missed days and opens a box; a reload keeps it all, 
   await tapDay(game, 2);
   await game.tapText('确定');
   await closeReward(game);
-  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - 30);
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - priceOf(SIGN_IN) - priceOf(SIGN_IN, 2));
   await tapBlank(game);
 
   await skipToNextMonth(game, 1);
@@ -144,12 +148,15 @@ test('asks again when another make-up has raised the price meanwhile', async () 
   await tapDay(game, 1);
   await game.tapText('确定');
   await tapDay(game, 2);
-  await game.waitFor({ text: '10', within: 'TipView' });
+  await game.waitFor({ text: String(priceOf(SIGN_IN)), within: 'TipView' });
   await closeReward(game);
   await game.tapText('确定');
-  await game.waitFor({ text: '20', within: 'TipView' });
+  await game.waitFor({ text: String(priceOf(SIGN_IN, 2)), within: 'TipView' });
   expect(game.requests('attendance.dailyCompensate')).toEqual([[1]]);
   await game.tapText('确定');
   await closeReward(game);
-  expect([firstDays(game), game.bagCount(GEM)]).toEqual(['vv!..', SETTLED.diamonds - 30]);
+  expect([firstDays(game), game.bagCount(GEM)]).toEqual([
+    'vv!..',
+    SETTLED.diamonds - priceOf(SIGN_IN) - priceOf(SIGN_IN, 2),
+  ]);
 });

@@ -2,6 +2,7 @@ import { Story } from '@content/guide/catalogue';
 import { COIN } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
+import { textOf } from '@tests/harness/sample';
 import { readStory, skipStory } from '@tests/harness/steps/guide';
 import { describe, expect, it, vi } from 'vitest';
 
@@ -29,7 +30,7 @@ describe('a story', () => {
     await game.tapAt(MIDDLE);
     expect(await game.sees(FIRST_LINE)).toBe(true);
     await game.tapAt(MIDDLE);
-    await game.waitFor('小满');
+    await game.waitFor(textOf('npc_name_1001'));
     await game.waitFor({ name: 'lihui:1001' });
     await readStory(game);
     expectOver();

@@ -4,18 +4,21 @@ import { friendOf, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName } from '@tests/harness/sample';
+import { itemName, priceOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward } from '@tests/harness/steps/items';
 import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, test } from 'vitest';
+import { Function_ID } from '@/core/unlock/Function_ID';
 import { StallStatus } from '@/game/social/trade/Trade_Model';
 import { Trade_RedPoint } from '@/game/social/trade/Trade_RedPoint';
 
 const [rose, daisy] = STARTER.flowers;
 const { Locked, Empty, OnSale, Sold } = StallStatus;
 const withGoods = owning({ [rose.id]: 30, [daisy.id]: 30, [RICH_SOIL]: 3 });
+/** Two stalls are there from the start. */
+const STALL_PRICE = priceOf(Function_ID.Trade_1015, 3);
 const stalls = (game: Game) => game.modules.tradeManager.myTradeInfo?.gridDataArr.map((stall) => stall?.status);
 const badges = (game: Game) => game.findAll(Trade_RedPoint).map(({ RedPointNode }) => RedPointNode.active);
 
@@ -26,8 +29,8 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
   await openOwnShop(game);
   await game.tapText('100', { within: 'TradeView' });
   expect(game.openViews()).not.toContain('TipView');
-  await game.tapText('2000', { within: 'TradeView' });
-  await game.waitFor(`您是否消耗${itemName(COIN)}x2000解锁一个店铺摊位？`);
+  await game.tapText(String(STALL_PRICE), { within: 'TradeView' });
+  await game.waitFor(`您是否消耗${itemName(COIN)}x${STALL_PRICE}解锁一个店铺摊位？`);
   await confirm(game);
   expect(stalls(game)).toEqual([Empty, Empty, Empty, Locked]);
 
@@ -66,7 +69,7 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
     expect(badges(game)).toEqual([isMoreWaiting, isMoreWaiting]);
   }
   const price = Math.ceil(daisy.price / 2);
-  expect(game.bagCount(COIN)).toBe(SETTLED.gold - 2000 + 3 * price);
+  expect(game.bagCount(COIN)).toBe(SETTLED.gold - STALL_PRICE + 3 * price);
   await game.tapText('交易信息');
   await game.waitFor(`购买了${daisy.name}x1\n您获得了${itemName(COIN)}x${price}`);
 });

@@ -22,9 +22,9 @@ it('tells on the growth path what opens a locked feature, and says nothing of an
   await game.tapText('成长之路');
   await game.waitForView('GrowPathView');
   await game.advance({ seconds: 1 });
-  await game.tapText('换装');
+  await game.tapText(textOf('unlock_name_1014'));
   expect(game.openViews()).not.toContain('ActionOpenTipView');
-  await game.tapText('七日目标', { within: 'GrowPathView' });
+  await game.tapText(textOf('unlock_name_1018'), { within: 'GrowPathView' });
   await game.waitFor(textOf('unlock_no_say_1018'));
   await tapBlank(game);
   expect(game.openViews()).not.toContain('ActionOpenTipView');

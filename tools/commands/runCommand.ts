@@ -1,27 +1,17 @@
 import { StoreError } from '@server/storage/SqliteStore';
 import { CommandError } from '../CommandError';
 import { ContentError } from '../content/build';
-import { errorCode } from '../content/files';
 
-/** What the file system refuses for a reason that the reader can remove. */
-const FILE_TROUBLE = new Map<unknown, string>([
-  ['EACCES', 'this user may not write there'],
-  ['EPERM', 'this user may not write there'],
-  ['EROFS', 'it can only be read'],
-  ['ENOSPC', 'the disk is full'],
-  ['EDQUOT', 'the disk quota is used up'],
-]);
+/** The line with which Node or the bundler reports what the disk refuses. It names the file where that is known. */
+const DISK_TROUBLE =
+  /^.*(no space left|quota exceeded|read-only file system|permission denied|operation not permitted|, mkdir ).*$/im;
 
 /** Prints an error in a sentence where that says it all, and otherwise with its stack. */
 export function printError(error: unknown): void {
-  const trouble = FILE_TROUBLE.get(errorCode(error));
   const isExplained = error instanceof CommandError || error instanceof ContentError || error instanceof StoreError;
-  if (trouble) console.error(`Cannot write ${fileOf(error)}: ${trouble}.`);
-  else console.error(isExplained ? error.message : error);
-}
-
-function fileOf(error: unknown): unknown {
-  return error instanceof Error && 'path' in error ? error.path : 'a file';
+  const [trouble] = (error instanceof Error && DISK_TROUBLE.exec(error.message)) || [];
+  if (isExplained) console.error(error.message);
+  else console.error(trouble ? `A file cannot be used: ${trouble.trim()}` : error);
 }
 
 export async function runCommand(command: () => Promise<unknown> | void): Promise<void> {

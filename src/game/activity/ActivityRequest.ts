@@ -18,13 +18,14 @@ export class ActivityRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     { inTurn: [NetApi.DailySignIn_DrawReward, NetApi.DailySignIn_MakeUp], changes: [NetApi.DailySignIn_Init] },
     {
-      inTurn: [NetApi.MultipleTeam_Join, NetApi.MultipleTeam_Apply, NetApi.MultipleTeam_ApplyOneKey],
+      inTurn: [NetApi.MultipleTeam_Join, NetApi.MultipleTeam_ApplyOneKey, NetApi.MultipleTeam_BigGift_DrawReward],
       changes: TEAM_QUESTIONS,
     },
+    // The first answer to somebody stands.
+    { alone: [NetApi.MultipleTeam_Apply], perTarget: true, changes: TEAM_QUESTIONS },
     // Once and ten times are one wish, and so are the gifts to choose from.
     { alone: [NetApi.MultipleTeam_Lottery], changes: TEAM_QUESTIONS },
     { alone: [NetApi.MultipleTeam_SendGift_Friend], changes: TEAM_QUESTIONS },
-    { inTurn: [NetApi.MultipleTeam_BigGift_DrawReward], changes: TEAM_QUESTIONS },
     { inTurn: [NetApi.Activity_CrazyGachaTaskDone], changes: [NetApi.Activity_Time] },
     // Each tap on a price buys once more.
     { atOnce: [NetApi.Recharge_Create], changes: [] },

@@ -1,6 +1,7 @@
 import { Dictionary } from '@/base/Dictionary';
 import type { CJ_cloth } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
@@ -11,7 +12,7 @@ import { CLOTH_ITEM_TYPE, type ClothType, DEFAULT_CLOTHES_SETTING } from './avat
 export type ClothSet = Dictionary<number, number>;
 
 /** Of two clothes of one type the first stays; an id without a row has no type and is left out. */
-function clothSetOf(clothIds: readonly number[] = []): ClothSet {
+function clothSetOf(clothIds: readonly number[]): ClothSet {
   const set: ClothSet = new Dictionary();
   for (const id of clothIds) {
     const type = CJTable.Instance.Config_cloth_map.get(id)?.clothing_type;
@@ -25,6 +26,8 @@ export class ClothManager extends ModuleManagerBase {
   private originalCloth: ClothSet = new Dictionary();
   private wearCloth: ClothSet = new Dictionary();
   private replaceCloth: ClothSet = new Dictionary();
+  /** What the last save that is on its way will have the player wear. */
+  private sentCloth: ClothSet | undefined;
   private readonly request = new ClothRequest();
 
   static get Instance(): ClothManager {
@@ -49,11 +52,22 @@ export class ClothManager extends ModuleManagerBase {
     await this.loadTables('cloth');
     const { Global, User } = GameLogic.Modules;
     this.originalCloth = clothSetOf(Global.getNeirong2ByIdKey(DEFAULT_CLOTHES_SETTING).split('#').map(Number));
-    this.wear(User.initData.clothingInfo);
+    this.init(User.initData.clothingInfo);
+  }
+
+  private get savedCloth(): ClothSet {
+    return this.sentCloth ?? this.wearCloth;
+  }
+
+  /** What is tried on stays. */
+  override __CatchUp__({ clothingInfo }: StartUpData): void {
+    const worn = wornIds(this.wearCloth);
+    const isSame = clothingInfo.length === worn.length && clothingInfo.every((id) => worn.includes(id));
+    if (!isSame) this.wear(clothSetOf(clothingInfo));
   }
 
   resetReplaceCloth(): void {
-    this.replaceCloth = this.wearCloth.clone();
+    this.replaceCloth = this.savedCloth.clone();
   }
 
   /** Tries a cloth on. An id of 0 takes off what is tried on, or marks the type as emptied when nothing is. */
@@ -86,7 +100,7 @@ export class ClothManager extends ModuleManagerBase {
 
   /** A worn cloth that was only taken off does not count as a change. */
   IsNeedSave(): boolean {
-    return this.replaceCloth.keyValues().some(([type, id]) => this.wearCloth.get(type) !== id);
+    return this.replaceCloth.keyValues().some(([type, id]) => this.savedCloth.get(type) !== id);
   }
 
   /** The owned clothes of a type that the dress-up screen lists, the plainest first. */
@@ -103,25 +117,37 @@ export class ClothManager extends ModuleManagerBase {
   }
 
   ClothSave(complete?: () => void): void {
-    // The player may go on trying while the answer is on its way; only what was sent is worn.
     const sent = this.replaceCloth.clone();
-    const clothIds = sent.values().filter((id) => id > 0);
-    this.request.SaveCloth(clothIds, () => {
-      this.wearCloth = sent;
-      GameLogic.Modules.Player.me.ChangeCloth(clothIds);
+    const forget = () => {
+      if (this.sentCloth === sent) this.sentCloth = undefined;
+    };
+    const onSaved = () => {
+      forget();
+      this.wear(sent);
       complete?.();
-    });
+    };
+    this.sentCloth = sent;
+    this.request.SaveCloth(wornIds(sent), onSaved, forget);
   }
 
   ClothInit(complete?: () => void): void {
     this.request.ClothInit(({ clothingInfo }) => {
-      this.wear(clothingInfo);
+      this.init(clothingInfo);
       complete?.();
     });
   }
 
-  private wear(clothIds: readonly number[] | undefined): void {
+  private init(clothIds: readonly number[]): void {
     this.wearCloth = clothSetOf(clothIds);
     this.resetReplaceCloth();
   }
+
+  private wear(clothes: ClothSet): void {
+    this.wearCloth = clothes;
+    GameLogic.Modules.Player.me.ChangeCloth(wornIds(clothes));
+  }
+}
+
+function wornIds(clothes: ClothSet): number[] {
+  return clothes.values().filter((id) => id > 0);
 }

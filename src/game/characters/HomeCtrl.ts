@@ -1,6 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
+import type { StartUpData } from '@/core/CatchUp';
 import { PopupCtrl } from '@/core/entry/PopupCtrl';
 import { GameLogic } from '@/core/GameLogic';
 import { Global_Const } from '@/core/Global_Const';
@@ -46,7 +47,8 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
-  private visitLikeState: number | undefined;
+  /** Leaves the home that the player last set out for. */
+  private turnBack: (() => Promise<unknown>) | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -66,17 +68,22 @@ export class HomeCtrl extends ModuleManagerBase {
     this._homeData = this.ownHome;
     this.destination = this.ownHome;
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.onCaughtUp, this);
   }
 
   override __OnEnterMap__(): void {
     this.presence.arrive();
+    this.turnBack = undefined;
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
   override __OnQuitMap__(): void {
     this.presence.leave();
     EventMgr.off(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
+  }
+
+  override __CatchUp__({ visitLikeReward }: StartUpData): void {
+    this.VisitLikeState = visitLikeReward;
   }
 
   override __SecondLoop__(): void {
@@ -175,6 +182,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   async req_visit(userId: number): Promise<void> {
     if (!this.maySetOut) return;
+    this.turnBack = () => this._req.req_leavevisit(userId);
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
     if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
@@ -190,6 +198,7 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_enterGuildHome(): Promise<void> {
     const { guild } = GameLogic.Modules.Guild;
     if (!guild || !this.maySetOut) return;
+    this.turnBack = () => this._req.req_leaveGuildHome(guild.guildId);
     const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -199,6 +208,7 @@ export class HomeCtrl extends ModuleManagerBase {
   /** The caller changes the scene, in `done`. */
   async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
     if (!this.maySetOut) return;
+    this.turnBack = () => this._req.req_leaveGuildHome(guildId);
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -295,21 +305,20 @@ export class HomeCtrl extends ModuleManagerBase {
 
   // As a host
 
-  /** 1 while the day's reward for likes waits. The first map asks before the game is entered. */
+  /** 1 while the day's reward for likes waits. The gift on the map follows it. */
   get VisitLikeState(): number {
-    return this.visitLikeState ?? GameLogic.Modules.User.initData.visitLikeReward;
+    return GameLogic.Modules.User.initData.visitLikeReward;
   }
 
   set VisitLikeState(state: number) {
-    this.visitLikeState = state;
+    GameLogic.Modules.User.initData.visitLikeReward = state;
+    EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
   }
 
-  /** The gift on the map follows the reply. */
   async req_goodLikeReward(done?: (reply: ApiReply<'friend.rewardInit'>) => void, failed?: () => void): Promise<void> {
     const reply = await this._req.req_GoodLikeReward();
     if (!reply) return failed?.();
     this.VisitLikeState = reply.status;
-    EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
     done?.(reply);
   }
 
@@ -340,9 +349,9 @@ export class HomeCtrl extends ModuleManagerBase {
     if (msgData.redDotType === RedDotType.visit && this.VisitLikeState === 0) void this.req_goodLikeReward();
   }
 
-  /** A gift that was left unclaimed lapses at midnight. */
-  private onDayBegan(): void {
-    if (this.VisitLikeState !== 0) void this.req_goodLikeReward();
+  /** The server may have let the player into a home without their hearing of it. */
+  private onCaughtUp(): void {
+    if (this.is_InMyHome && this.maySetOut) void this.turnBack?.();
   }
 
   private get ownScene(): string {

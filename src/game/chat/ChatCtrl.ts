@@ -13,7 +13,7 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { HomeType } from '@/game/characters/home/HomeData';
 import { ZqCore } from '@/launcher/ZqCore';
-import { Wss_ChatCmd, Wss_NotifyType, Wss_RelayPush } from '@/net/socket/WssEnums';
+import { Wss_ChatCmd, Wss_NotifyType, Wss_RelayPush, Wss_ServerType } from '@/net/socket/WssEnums';
 import { type WssChatData, WssManager } from '@/net/socket/WssManager';
 import { Chat_Request } from './Chat_Request';
 import { Chat_SendTimeLimit } from './Chat_SendTimeLimit';
@@ -28,8 +28,6 @@ const REFETCH_LEVEL = 5;
 export class ChatCtrl extends ModuleManagerBase {
   readonly chatreq = new Chat_Request();
   chatChannelItemList: ChatMsgDataChannel[] = [];
-  /** The channel of the open conversation, which a new list must not replace. */
-  shownChannel: ChatMsgDataChannel | undefined;
   /** By the channel kind minus 2. */
   private readonly channelTitles = ['附近频道', '附近频道', '世界频道', '公会频道'].map(localize);
 
@@ -51,12 +49,14 @@ export class ChatCtrl extends ModuleManagerBase {
     // Or the list would go on showing the channel of a guild that the player has left.
     WssManager.Instance.onMsg(Wss_NotifyType.T5_JoinGuild, this.req_chatlist, this);
     EventMgr.on(EventID.USER_LV_UPDATE, this.onLevelUp, this);
+    EventMgr.on(EventID.WSS_CONNECTED, this.onSocketChanged, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.req_chatlist, this);
   }
 
   override __OnQuitMap__(): void {
     WssManager.Instance.offChatTar(Wss_RelayPush.T8_Chat, this);
     WssManager.Instance.offMsgTar(Wss_NotifyType.T5_JoinGuild, this);
-    EventMgr.off(EventID.USER_LV_UPDATE, this.onLevelUp, this);
+    EventMgr.Instance.offTarget(this);
   }
 
   override __SecondLoop__(): void {
@@ -64,14 +64,11 @@ export class ChatCtrl extends ModuleManagerBase {
   }
 
   req_chatlist(): void {
-    const before = new Map(this.chatChannelItemList.map((channel) => [channel, channel.lastMsg]));
-    const hasNews = (channel: ChatMsgDataChannel) => !before.has(channel) || channel.lastMsg !== before.get(channel);
-    this.chatreq.req_chatlist((channels) => {
-      // The answer may not know yet what was said, or begun, since the question.
-      const kept = this.chatChannelItemList.filter((channel) => channel === this.shownChannel || hasNews(channel));
-      const listed = channels.map((channel) => kept.find((each) => each.ChannelKey === channel.ChannelKey) ?? channel);
-      const unlisted = kept.filter((channel) => channel.isPrivate || channel === this.shownChannel);
-      this.chatChannelItemList = [...new Set([...listed, ...unlisted])];
+    this.chatreq.req_chatlist((entries) => {
+      const listed = entries.map((entry) => this.getOrCreateChannel(entry.cmd, entry.gid).format(entry));
+      // The answer may not know yet of a talk that has begun since the question.
+      const talks = this.chatChannelItemList.filter(({ isPrivate }) => isPrivate);
+      this.chatChannelItemList = [...new Set([...listed, ...talks])];
       EventMgr.emit(EventID.CHAT_Inited);
       RedPointUtil.Check(RedpointID.RD_Chat);
     });
@@ -134,6 +131,11 @@ export class ChatCtrl extends ModuleManagerBase {
     EventMgr.emit(EventID.CHATVIEW_ADD_NEW_CHANNEL);
     EventMgr.emit(EventID.CHATVIEW_UPDATE_CHANNEL, { Params1: channel });
     EventMgr.emit(EventID.CHAT_Get_NEWMSG, { Params1: message });
+  }
+
+  /** What was said while the chat socket was closed has been told to nobody. */
+  private onSocketChanged({ Params1: kind, Params2: isOpen }: EventPayload<EventID.WSS_CONNECTED>): void {
+    if (kind === Wss_ServerType.Chat && isOpen) this.req_chatlist();
   }
 
   private onLevelUp({ Params1: level }: EventPayload<EventID.USER_LV_UPDATE>): void {

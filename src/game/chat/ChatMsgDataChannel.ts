@@ -62,10 +62,12 @@ export class ChatMsgDataChannel {
     return `${ZqLocalSaveKey.Chat_Msg_At_me}_${this.ChannelKey}`;
   }
 
+  /** Something newer may have been heard since the entry was written. */
   format({ cmd, gid, lastMsg }: ChannelRecord): this {
     this.cmd = cmd;
     this.gid = gid;
-    this.lastMsg = lastMsg ? ChatMsgData.parse(parseReply(lastMsg)) : undefined;
+    const listed = lastMsg ? ChatMsgData.parse(parseReply(lastMsg)) : undefined;
+    if (listed && listed.i > (this.lastMsg?.i ?? -1)) this.lastMsg = listed;
     return this;
   }
 
@@ -151,7 +153,10 @@ export class ChatMsgDataChannel {
     return true;
   }
 
-  /** Replaces the messages by the history, which may lack the latest, and have numbered the own ones differently. */
+  /**
+   * Replaces the messages by the history, which may lack the latest, and have numbered the own ones differently. Those
+   * that led up to it stay, as the player may be reading them.
+   */
   private adopt(history: ChatMsgData[], askedAt: number): void {
     const unmatched = [...history];
     const latest = this.heldMessages.filter((message) => {
@@ -161,7 +166,10 @@ export class ChatMsgDataChannel {
     });
     let lastId = history.at(-1)?.i ?? 0;
     for (const message of latest) if (history.some(({ i }) => i === message.i)) message.i = ++lastId;
-    this.dataList = [...history, ...latest].sort(byMessageId);
+    const firstId = history[0]?.i ?? 0;
+    const earlier = this.dataList.filter((message) => message.i < firstId && !latest.includes(message));
+    const isGapless = earlier.some(({ i }) => i === firstId - 1);
+    this.dataList = [...(isGapless ? earlier : []), ...history, ...latest].sort(byMessageId);
     const newest = this.dataList.at(-1);
     if (!newest || newest === this.lastMsg) return;
     this.lastMsg = newest;

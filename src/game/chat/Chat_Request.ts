@@ -1,16 +1,13 @@
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase } from '@/net/NetRequestBase';
 import type { Wss_ChatCmd } from '@/net/socket/WssEnums';
-import { ChatMsgDataChannel } from './ChatMsgDataChannel';
-import type { HistoryEntry } from './chatApi';
+import type { ChannelRecord, HistoryEntry } from './chatApi';
 
 export class Chat_Request extends NetRequestBase {
   /** It is asked for when something has changed, so an answer that is on its way won't do. */
-  req_chatlist(done: (channels: ChatMsgDataChannel[]) => void): void {
+  req_chatlist(done: (entries: ChannelRecord[]) => void): void {
     this.order.noteChange();
-    this.askShared(NetApi.game_chatList, [], ({ chatList }) =>
-      done(chatList.map((entry) => new ChatMsgDataChannel(entry.cmd).format(entry))),
-    );
+    this.askShared(NetApi.game_chatList, [], ({ chatList }) => done(chatList));
   }
 
   /** Nothing after a failure. */

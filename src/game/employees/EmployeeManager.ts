@@ -10,6 +10,7 @@ import { ActionID } from '@/game/guide/ActionID';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply } from '@/net/ApiMap';
+import type { OnReply } from '@/net/NetRequestBase';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { Request } from './Employee';
@@ -69,7 +70,12 @@ export class EmployeeManager extends ModuleManagerBase {
       const skillList = firstGroup(skills).map((skillId) => new EmployeeSkill(skillId, 0));
       this.employeeMap.add(id, { info: new EmployeeInfo(id), skillList, flowerId: 0, plantIds: [] });
     }
-    await this.req_EmployeeInfoInit();
+    // After a refusal, the first catch-up asks again.
+    if (!(await this.req_EmployeeInfoInit())) EventMgr.emit(EventID.NEWS_MISSED);
+  }
+
+  override __OnEnterGame__(): void {
+    EventMgr.on(EventID.CAUGHT_UP, this.req_EmployeeInfoInit, this);
   }
 
   override __FixedUpdate__(): void {
@@ -141,32 +147,44 @@ export class EmployeeManager extends ModuleManagerBase {
     for (const record of reply.employeList) {
       const entry = this.EmployeeByID(record.employeId);
       if (!entry) continue;
-      entry.info.UnLockEmployeeInfo(record);
+      const before = JSON.stringify(entry);
+      // One who is about to be introduced joins then.
+      if (this.queueEvent.some(({ id }) => id === record.employeId)) entry.info.RefreshEmployeeInfo(record);
+      else entry.info.UnLockEmployeeInfo(record);
       entry.skillList = firstGroup(entry.info.EmployeeCfg.skills).flatMap((id) => {
         const listed = reply.skillList.find(({ skillId }) => skillId === id);
-        return listed ? new EmployeeSkill(id, listed.level) : [];
+        const skill = entry.skillList.find((each) => each.id === id) ?? new EmployeeSkill(id, 0);
+        if (listed) skill.UpdateSkillLv(listed.level);
+        return listed ? skill : [];
       });
+      if (JSON.stringify(entry) !== before) EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: record.employeId });
     }
     return reply;
   }
 
-  async req_EmployeeGive(kind: GiftKind, id: number, itemId: number, count: number, done: () => void): Promise<void> {
-    const reply = await this.request.req_GiveGift(kind, id, itemId, count);
-    this.EmployeeByID(id)?.info.RefreshEmployeeInfo(reply);
-    for (const skill of reply.unlockSkills ?? []) this.setSkillLevel(id, skill);
-    PropUtil.ShowRewardPanel_AddBag(reply.deltaItems);
-    EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.Figure, Params2: 'songliwu' });
-    EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
-    done();
+  req_EmployeeGive(kind: GiftKind, id: number, itemId: number, count: number, done: () => void): void {
+    const info = this.EmployeeByID(id)?.info;
+    const owned = () => PropUtil.getItemCount_ByItemId(itemId);
+    const given = () => info && info.giftTimes + info.flowerArtTimes;
+    const [ownedBefore, givenBefore] = [owned(), given()];
+    const onReply: OnReply<'employe.giveGift'> = (reply) => {
+      info?.RefreshEmployeeInfo(reply);
+      for (const skill of reply.unlockSkills ?? []) this.setSkillLevel(id, skill);
+      PropUtil.ShowRewardPanel_AddBag(reply.deltaItems);
+      EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.Figure, Params2: 'songliwu' });
+      EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
+      done();
+    };
+    // One gift and ten of the same are one wish.
+    const isStillWanted = () => owned() === ownedBefore || given() === givenBefore;
+    this.request.req_GiveGift([kind, id, itemId, count], onReply, isStillWanted);
   }
 
-  async req_EmployeeBreakLv(id: number, done?: () => void): Promise<void> {
+  async req_EmployeeBreakLv(id: number): Promise<void> {
     const reply = await this.request.req_EmployeeBreakUp(id);
     this.EmployeeByID(id)?.info.RefreshEmployeeInfo(reply);
     PropUtil.ShowRewardPanel_AddBag(reply.deltaItems);
     EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
-    EventMgr.emit(EventID.EMPLOYEE_BREAK_DONE);
-    done?.();
   }
 
   async req_EmployeeSkillUpgrade(id: number, skillId: number, done: () => void): Promise<void> {

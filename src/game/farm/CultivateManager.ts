@@ -72,6 +72,7 @@ export class CultivateManager extends ModuleManagerBase {
 
   override __OnEnterGame__(): void {
     this.isEnterGame = true;
+    EventMgr.on(EventID.CAUGHT_UP, this.renewSlot, this);
   }
 
   override __SecondLoop__(): void {
@@ -79,6 +80,12 @@ export class CultivateManager extends ModuleManagerBase {
     if (!this.isEnterGame || State === this.lastState) return;
     this.lastState = State;
     if (State === CultivateState.CultivateDone) RedPointUtil.Check(RedpointID.RD_FlowerHouse);
+  }
+
+  private async renewSlot(): Promise<void> {
+    if (!this.slot) return;
+    await this.req_Init();
+    RedPointUtil.Check(RedpointID.RD_FlowerHouse);
   }
 
   // Requests

@@ -2,6 +2,7 @@ import { Dictionary } from '@/base/Dictionary';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { toInt } from '@/config/ConfigObjectParam';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { ActionType } from '@/game/characters/roles/RoleAction';
@@ -84,6 +85,15 @@ export class FieldManager extends ModuleManagerBase {
     const ripened = this._needCDCountPlant.filter((plant) => plant.CanHarvest);
     this._needCDCountPlant = this._needCDCountPlant.filter((plant) => !ripened.includes(plant));
     EventMgr.emit(EventID.MAP_PLANT_UPDATE, { Params1: ripened });
+  }
+
+  override __CatchUp__({ plant }: StartUpData): void {
+    const plants = ObjectArr2ClassArr(PlantData, plant);
+    const held = new Map(this.holdsOwnFields ? this._plantMap.keyValues() : []);
+    const differs = (each: PlantData) => JSON.stringify(each) !== JSON.stringify(held.get(toInt(each.plantId)));
+    this.takingReply()(plants.filter(differs));
+    if (!this.holdsOwnFields) return;
+    for (const { plantId } of plants) if (!held.has(toInt(plantId))) this.announceBought(toInt(plantId));
   }
 
   // Records
@@ -192,19 +202,19 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   Call_water(onekey = false): void {
-    const ids = this.targets(onekey, FieldFilter.NeedsWater);
+    const ids = this.targets(onekey, FieldFilter.NeedsWater, Operation.CanWater);
     if (!ids) return;
     if (PropUtil.getItemCount_ByItemId(MoneyType.water) >= ids.length) this.doWater(ids);
     else PropUtil.ShowPropTip({ itemId: MoneyType.water, count: 0 });
   }
 
   Call_harvest(onekey = false): void {
-    const ids = this.targets(onekey, FieldFilter.Ripe);
+    const ids = this.targets(onekey, FieldFilter.Ripe, Operation.CanHarvest);
     if (ids) this.doHarvest(ids);
   }
 
   Call_speedUp(type = SpeedUpType.Item, onekey = false): void {
-    const ids = this.targets(onekey, FieldFilter.Ripening);
+    const ids = this.targets(onekey, FieldFilter.Ripening, Operation.WaitHarvest);
     if (!ids) return;
     const items = PropUtil.getItemCount_ByItemId(GameLogic.Modules.Global.Plant_SpeedUp_ItemID);
     if (type === SpeedUpType.Item && items < ids.length) PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
@@ -219,15 +229,19 @@ export class FieldManager extends ModuleManagerBase {
 
   sendUnLockRequest(fieldId: number): void {
     this.request.sendUnLockRequest(fieldId, ({ plantData, deltaItems }) => {
-      const { Bag, Guide, Home } = GameLogic.Modules;
+      const { Bag, Home } = GameLogic.Modules;
       const plant = Object2Class(PlantData, { ...plantData, plantId: fieldId });
       if (!this.isAtHome) Home.storeOwnPlants([plant]);
       if (this.holdsOwnFields && !this._plantMap.hasKey(fieldId)) this._plantMap.add(fieldId, plant);
       Bag.addToBagByStringArr(deltaItems);
-      if (this.holdsOwnFields) EventMgr.emit(EventID.MAP_FIELD_UNLOCK, { Params1: fieldId });
-      this.announceOwnPlants();
-      Guide.checkUINextStep(BUY_FIELD_GUIDE, BUY_FIELD_STEP);
+      this.announceBought(fieldId);
     });
+  }
+
+  private announceBought(fieldId: number): void {
+    if (this.holdsOwnFields) EventMgr.emit(EventID.MAP_FIELD_UNLOCK, { Params1: fieldId });
+    this.announceOwnPlants();
+    GameLogic.Modules.Guide.checkUINextStep(BUY_FIELD_GUIDE, BUY_FIELD_STEP);
   }
 
   // Work by drag: once for each field that the finger reaches
@@ -334,10 +348,10 @@ export class FieldManager extends ModuleManagerBase {
 
   /**
    * For work on the own fields that is sent now. An answer that later work has overtaken no longer tells how a field is,
-   * and the player may by then have turned to another field, which stays selected.
+   * and the player may by then have turned to another field, which stays selected. A drag ends without a selection.
    */
   takingReply(next?: Operation): (plants: readonly PlantData[]) => void {
-    const selected = this._currentSelectFieldIndex;
+    const selected = this.isDragAction ? NO_SELECTION : this._currentSelectFieldIndex;
     const turn = ++this.lastTurn;
     return (plants) => {
       const current = plants.filter(({ plantId }) => (this.turnOf.get(toInt(plantId)) ?? 0) < turn);
@@ -378,45 +392,56 @@ export class FieldManager extends ModuleManagerBase {
     return this._fieldMap.values().find(test) ?? null;
   }
 
-  /** Nothing when a single operation comes without a selection, as it can from a view that is closing. */
-  private targets(onekey: boolean, filter: FieldFilter): number[] | undefined {
+  /**
+   * Nothing when a single operation comes without a selection, as it can from a view that is closing. While the selected
+   * field is being worked on, a tap means the next one that needs the same.
+   */
+  private targets(onekey: boolean, filter: FieldFilter, type = Operation.None): number[] | undefined {
     if (onekey) return this.GetAllFildIDList(filter);
-    return this._currentSelectFieldIndex === NO_SELECTION ? undefined : [this._currentSelectFieldIndex];
+    if (this._currentSelectFieldIndex === NO_SELECTION) return undefined;
+    const isFree = type === Operation.None || !this.isAtWorkOn(this._currentSelectFieldIndex);
+    return isFree || this.moveOn(type) ? [this._currentSelectFieldIndex] : undefined;
+  }
+
+  private isAtWorkOn(fieldId: number): boolean {
+    return this.request.isAtWorkOn(fieldId) || this.fildMsgData.values().some((ids) => ids.includes(fieldId));
   }
 
   private dragSelect(fieldId: number): void {
     if (this.isDragAction) this.setSelectField(fieldId);
   }
 
-  /** The search runs upwards, and starts over only from the highest owned field. */
   private findNextSelect(type: Operation): void {
-    if (this.isDragAction) return;
+    if (!this.isDragAction && !this.moveOn(type)) this.cancelSelect();
+  }
+
+  /** The search runs upwards, and starts over only from the highest owned field. */
+  private moveOn(type: Operation): boolean {
     const selected = this._currentSelectFieldIndex;
     const higher = this.GetAllFildIDList(FieldFilter.Owned).filter((id) => id > selected);
-    const isFound = higher.length > 0 ? higher.some((id) => this.NextSelect(id, type)) : this.startOver(type);
-    if (!isFound) this.cancelSelect();
+    return higher.length > 0 ? higher.some((id) => this.NextSelect(id, type)) : this.startOver(type);
   }
 
   /** Opens the field if it needs this work, and tells whether it did. */
   private NextSelect(fieldId: number, type: Operation): boolean {
     const plant = this.getPlantData(fieldId);
-    if (!plant || !needs(plant, type)) return false;
+    if (!plant || !this.needs(plant, type)) return false;
     if (type === Operation.WaitHarvest && PropUtil.getItemCount_ByItemId(PropID.Home_Plant_SpeedUp) === 0) return false;
     this.openField(plant);
     return true;
   }
 
   private startOver(type: Operation): boolean {
-    const first = this.plantDatas.find((plant) => needs(plant, type));
+    const first = this.plantDatas.find((plant) => this.needs(plant, type));
     if (!first || first.plantId === this._currentSelectFieldIndex) return false;
     this.openField(first);
     return true;
   }
-}
 
-/** `None` asks for an empty field. */
-function needs(plant: PlantData, type: Operation): boolean {
-  return plant.ProgressType === (type === Operation.None ? Operation.WaitPlant : type);
+  /** `None` asks for an empty field. */
+  private needs({ plantId, ProgressType }: PlantData, type: Operation): boolean {
+    return ProgressType === (type === Operation.None ? Operation.WaitPlant : type) && !this.isAtWorkOn(plantId);
+  }
 }
 
 /** The id may come as a text. */

@@ -6,6 +6,7 @@ import type { CJ_flower_art, CJ_flower_lv, CJ_flower_vase } from '@/config/CJ_Co
 import { CJTable } from '@/config/CJTable';
 import { toInt } from '@/config/ConfigObjectParam';
 import type { TableName } from '@/config/tables';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -69,6 +70,21 @@ export class FlowersManager extends ModuleManagerBase {
 
   override __start_async_cb_(): Promise<void> {
     return this.protected_LoadConfigs(needConfigs, () => this.SetFlowerInfoMap());
+  }
+
+  override __CatchUp__({ flowerUnlockList, flowerVaseRewardList }: StartUpData): void {
+    this.flowerVaseProgressMap = flowerVaseRewardList;
+    for (const record of flowerUnlockList) {
+      const held = this.getUnlockData(record.flowerId);
+      if (!held) {
+        this.changeFlowerUnlockData(record);
+        EventMgr.emit(EventID.CULTIVATE_HARVEST);
+      } else if (JSON.stringify(held) !== JSON.stringify(record)) {
+        Object.assign(held, record);
+        EventMgr.emit(EventID.FLOWERBOOK_UPGRADEDONE, { Params1: held });
+        EventMgr.emit(EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, { Params1: held });
+      }
+    }
   }
 
   // Records

@@ -7,11 +7,14 @@ import { ANY_FLOWER } from './flowersApi';
 /** The calls of flower progression and of the collection book. */
 export class FlowersRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
-    // The pills' reply adds to a charm that the others bring whole.
+    // The pills' reply adds to a charm that the others bring whole. What was ever arranged is another matter.
     {
       alone: [NetApi.EatDrug_Flower],
       inTurn: [NetApi.Flower_strengthenUpgrade, NetApi.Flower_strengthenBreak, NetApi.Flower_starUpgreade],
+      changes: [],
     },
+    { inTurn: [NetApi.Flower_upgrade], changes: [] },
+    { inTurn: [NetApi.Flower_GetFlowerVaseProgressReward], changes: [] },
   ];
 
   SendUnLockFlowerArtMsg(complete: OnReply<'ikebana.ikebanaUnlockList'>): void {

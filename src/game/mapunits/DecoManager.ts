@@ -4,6 +4,7 @@ import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import type { CJ_house_item } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { type Point, Vec2 } from '@/engine';
@@ -15,7 +16,7 @@ import type { Unit_DataModel } from '@/game/map/data/Unit_DataModel';
 import { unitKeyOf } from '@/game/map/grid/cells';
 import type { MapDecoAreaGraphic } from '@/game/map/obstacles/MapDecoAreaGraphic';
 import { ObsManager, RandomArea } from '@/game/map/obstacles/ObsManager';
-import type { ApiReply } from '@/net/ApiMap';
+import type { OnFailure } from '@/net/NetRequestBase';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { distinctCells } from './deco/cells';
@@ -41,14 +42,11 @@ const FIRST_WALL_SPOT = { x: 10, y: 1 };
 export class DecoManager extends ModuleManagerBase {
   /** By unit key, in the order of a saved layout. */
   private readonly _decoMap = new Dictionary<string, DecoData>();
-  /** The player's own, whichever home is shown; the shop's record holds its text. */
-  private _decoSkinList: HouseDecoSkinData[] = [];
   private readonly _request = new DecoRequest();
   private _decoAreaHUD: MapDecoAreaGraphic | undefined;
   private _mapItemTouched = false;
   private drag: DecoDrag | undefined;
   private latestFlight = 0;
-  private skinChanges = Promise.resolve();
 
   static get Instance(): DecoManager {
     return DecoManager.GetInstance();
@@ -73,9 +71,12 @@ export class DecoManager extends ModuleManagerBase {
     EventMgr.on(EventID.Action_State_Changed, () => this.GetCurrentDecoData()?.SetOroginPoint(), this);
   }
 
+  override __CatchUp__({ shopInfo }: StartUpData): void {
+    this.wearSkins(shopInfo.shopInit.skin);
+  }
+
   override __OnQuitMap__(): void {
     this._decoMap.clear();
-    this._decoSkinList = [];
     this._decoAreaHUD = undefined;
     this.dropDrag();
   }
@@ -86,7 +87,6 @@ export class DecoManager extends ModuleManagerBase {
       const deco = new DecoData(record);
       this._decoMap.add(deco.KeyID, deco);
     }
-    this._decoSkinList = ownSkins();
   }
 
   // Look-ups
@@ -360,6 +360,11 @@ export class DecoManager extends ModuleManagerBase {
 
   // Designs
 
+  /** The player's own, whichever home is shown. */
+  private get _decoSkinList(): HouseDecoSkinData[] {
+    return parseSkins(GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin);
+  }
+
   GetHomeMapDecoSkin(unit: Unit_DataModel): HouseDecoSkinData | undefined {
     return this._decoSkinList.find((skin) => skin.dresses(unit.house_item_config));
   }
@@ -369,26 +374,31 @@ export class DecoManager extends ModuleManagerBase {
     return this._decoSkinList.some(({ skinKey }) => skinKey === skinKeyOf(design));
   }
 
-  /** `done` runs once the design is in use. The promise settles then too, and also when it has been refused. */
-  async SetDecoSkin(design: CJ_house_item, done?: () => void): Promise<void> {
-    if (!isTable(design)) await this.queueSkinChange(design);
-    else if (!this.GetDecoSkinUseState(design)) this.replaceTables(design);
-    if (this.GetDecoSkinUseState(design)) done?.();
+  /** `done` runs whatever the outcome. */
+  SetDecoSkin(design: CJ_house_item, done: () => void): void {
+    const isUsed = this.GetDecoSkinUseState(design);
+    if (!isUsed && !isTable(design)) {
+      this.req_ChangeDecoSkin(design, done);
+      return;
+    }
+    if (!isUsed) this.replaceTables(design);
+    done();
   }
 
-  /** From the shop's record, since the list is empty between two maps. */
-  FormatDecoSkinByStr(design: CJ_house_item): string {
-    return skinTextWith(ownSkins(), design);
-  }
-
-  async req_ChangeDecoSkin(design: CJ_house_item): Promise<ApiReply<'shop.changeSkin'> | undefined> {
+  req_ChangeDecoSkin(design: CJ_house_item, done: () => void): void {
     const skin = this.FormatDecoSkinByStr(design);
-    const reply = await this._request.req_ChangeDecoSkin(skin);
-    if (!reply) return undefined;
-    this._decoSkinList = parseSkins(skin);
-    GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin = skin;
-    EventMgr.emit(EventID.FITMENT_CHANGE_SKIN, { Params1: design.type, Params2: design.sub_type });
-    return reply;
+    const onWorn = () => {
+      this.wearSkins(skin);
+      done();
+    };
+    // A call carries the whole list, so it is made up anew if another design has come into use before its turn.
+    const isUpToDate = () => this.FormatDecoSkinByStr(design) === skin;
+    const onError: OnFailure = ({ isOutdated }) => (isOutdated ? this.SetDecoSkin(design, done) : done());
+    this._request.req_ChangeDecoSkin(skin, onWorn, onError, isUpToDate);
+  }
+
+  FormatDecoSkinByStr(design: CJ_house_item): string {
+    return skinTextWith(this._decoSkinList, design);
   }
 
   /** Takes a decoration off the map, whether or not it can be recycled. */
@@ -403,12 +413,13 @@ export class DecoManager extends ModuleManagerBase {
     this.putOnMap(new DecoData({ id, no, point: Vec2.from(cell), type: DecoType.Di }));
   }
 
-  /** A request carries the whole list, so it must wait for the outcome of the one before. */
-  private queueSkinChange(design: CJ_house_item): Promise<void> {
-    this.skinChanges = this.skinChanges.then(async () => {
-      if (!this.GetDecoSkinUseState(design)) await this.req_ChangeDecoSkin(design);
-    });
-    return this.skinChanges;
+  private wearSkins(text: string): void {
+    const before = this._decoSkinList.map(({ skinKey }) => skinKey);
+    GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin = text;
+    for (const { skinKey, HouseItemCfg } of this._decoSkinList) {
+      if (!HouseItemCfg || before.includes(skinKey)) continue;
+      EventMgr.emit(EventID.FITMENT_CHANGE_SKIN, { Params1: HouseItemCfg.type, Params2: HouseItemCfg.sub_type });
+    }
   }
 
   /** The new tables keep their cells and are numbered afresh; sales follow the numbers. */
@@ -447,10 +458,6 @@ function stopDecorating(): void {
   ActionCtrl.Instance.CancelDecoState();
   ObsManager.Ins.UpdateCurrentObs(false);
   EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: true });
-}
-
-function ownSkins(): HouseDecoSkinData[] {
-  return parseSkins(GameLogic.Modules.ShopUpgrade.ShopUpgrade.skin);
 }
 
 function flyTo({ point, decoAreaType }: DecoData): Promise<void> {

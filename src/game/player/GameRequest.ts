@@ -23,9 +23,10 @@ export class GameRequest extends NetRequestBase {
     index: number,
     complete: (items: ItemAmount[]) => void,
     fail?: () => void,
+    isStillWanted?: () => boolean,
   ): void {
     const onReply = ({ deltaItems }: ReplyBase) => complete(PropUtil.GetPropCount_ByString_Array(deltaItems));
-    this.sendRequest(NetApi.Game_receiveWater, [type, index], onReply, fail);
+    this.sendRequest(NetApi.Game_receiveWater, [type, index], onReply, fail, false, isStillWanted);
   }
 
   req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {

@@ -282,7 +282,11 @@ export class UserManager extends ModuleManagerBase {
       else if (type === WaterSource.Diamonds) this.purchase.AddPurchase(Function_ID.BuyWaterCostBunus_1008, 1);
       complete?.();
     };
-    this.gameRequest.send_receiveWater(type, index, onReceived, fail);
+    // A purchase on its way may raise the price that the player has seen.
+    const price = () => this.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.NextPurchaseCfg;
+    const shown = price();
+    const isStillWanted = () => type !== WaterSource.Diamonds || price() === shown;
+    this.gameRequest.send_receiveWater(type, index, onReceived, fail, isStillWanted);
   }
 
   req_GrowPathInit(): Promise<ApiReply<'growthRode.getReceivedReward'> | undefined> {

@@ -1,9 +1,8 @@
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ApiReply } from '@/net/ApiMap';
-import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { CustomerOrderRecord } from './shopApi';
 
 export enum OrderState {
@@ -58,7 +57,6 @@ export class Request extends NetRequestBase {
     // The last serve sends everybody away, and a bought one brings them back.
     { inTurn: [NetApi.CustomerOrder_Submit, NetApi.CustomerOrder_SpeedUp, NetApi.CustomerOrder_BuyNum] },
   ];
-  override readonly order = new CallOrder();
 
   SendOrderInit(): Promise<ApiReply<'order.npcInfo'> | undefined> {
     // A push may have opened the feature since an answer that is on its way was asked for.
@@ -74,7 +72,7 @@ export class Request extends NetRequestBase {
     this.sendRequest(NetApi.CustomerOrder_SpeedUp, [index], complete);
   }
 
-  SendOrderBuyNum(complete: OnReply<'order.npcBuyTimes'>): void {
-    this.sendRequest(NetApi.CustomerOrder_BuyNum, [], complete);
+  SendOrderBuyNum(complete: OnReply<'order.npcBuyTimes'>, onError: OnFailure, isStillWanted: () => boolean): void {
+    this.sendRequest(NetApi.CustomerOrder_BuyNum, [], complete, onError, false, isStillWanted);
   }
 }

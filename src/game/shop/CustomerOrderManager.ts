@@ -1,12 +1,14 @@
 import { Dictionary } from '@/base/Dictionary';
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import type { CJ_purchase_frequency } from '@/config/CJ_ConfigFile';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Point } from '@/engine';
 import { BonusID } from '@/game/player/BonusID';
 import { ZqCore } from '@/launcher/ZqCore';
+import type { OnReply } from '@/net/NetRequestBase';
 import { OrderInfo, OrderState, Request } from './CustomerOrder';
 import { flyTakings } from './flyTakings';
 import type { CustomerOrderRecord } from './shopApi';
@@ -48,6 +50,7 @@ export class CustomerOrderManager extends ModuleManagerBase {
     EventMgr.on(EventID.USER_BONUS_CHANGED, this.OnRefreshBonus, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.loadIfJustOpened, this);
     EventMgr.on(EventID.USER_LV_UPDATE, this.loadIfJustOpened, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.reload, this);
   }
 
   override __OnEnterMap__(): void {
@@ -94,13 +97,10 @@ export class CustomerOrderManager extends ModuleManagerBase {
   /** Tells whether the customer was served. The reward flies from `startPos`, a place in the UI layer. */
   async SendOrderSubmit(index: number, startPos: Point): Promise<boolean> {
     const served = this.GetOrderInfobyIndex(index);
-    // The serve's experience may raise the total, and the server decides before that whether it was the last.
-    const { totalNum } = this;
     const reply = served && (await this.request.SendOrderSubmit(index, served.id));
     if (!reply) return false;
-    if (++this.useNum < totalNum) this.SetOrderInfo(reply.npcOrderData);
+    if (++this.useNum < this.totalNum) this.SetOrderInfo(reply.npcOrderData);
     else for (const order of this.OrderList) order.flowerArtId = 0;
-    served.flowerArtId = 0;
     GameLogic.Modules.Bag.addToBagByStringArr(reply.deltaItems);
     flyTakings(reply.deltaItems, startPos);
     announceOrders();
@@ -115,30 +115,40 @@ export class CustomerOrderManager extends ModuleManagerBase {
     });
   }
 
-  SendOrderBuyNum(): void {
-    this.request.SendOrderBuyNum(({ npcOrderList, deltaItems }) => {
-      const { Bag, User } = GameLogic.Modules;
+  /** With `askAgain`, the serve costs what `seenPrice` says or waits for another answer of the player. */
+  SendOrderBuyNum(seenPrice?: CJ_purchase_frequency, askAgain?: () => void): void {
+    const { Bag, User } = GameLogic.Modules;
+    const onReply: OnReply<'order.npcBuyTimes'> = ({ npcOrderList, deltaItems }) => {
       this.totalNum++;
       for (const record of npcOrderList) this.SetOrderInfo(record);
       Bag.addToBagByStringArr(deltaItems);
       User.purchase.AddPurchase(FEATURE, 1);
       announceOrders();
-    });
+    };
+    const isAtPrice = () => !askAgain || User.purchase.GetPurchase(FEATURE)?.NextPurchaseCfg === seenPrice;
+    this.request.SendOrderBuyNum(onReply, ({ isOutdated }) => isOutdated && askAgain?.(), isAtPrice);
   }
 
-  /** A raised limit counts at once; a lowered one only from the next load. */
+  /** The server says how many serves a new limit leaves, as its last answer may have counted them already. */
   OnRefreshBonus({ Params1: changes }: EventPayload<EventID.USER_BONUS_CHANGED>): void {
-    const change = changes.filter(({ ID }) => ID === BonusID.B5_GuestEntertainLimit).at(-1);
-    if (change) this.totalNum += Math.max(0, change.nValue - change.bValue);
-    this.request.order.noteChange();
     EventMgr.emit(EventID.ORDER_UPDATEORDERNUM);
+    if (changes.some(({ ID }) => ID === BonusID.B5_GuestEntertainLimit)) void this.reload();
+  }
+
+  /** Announces the customers only if others have come, as those on show say something new each time. */
+  private async reload(): Promise<void> {
+    const ordersText = () => JSON.stringify(this.OrderList.sort((a, b) => a.position - b.position));
+    const before = ordersText();
+    await this.SendOrderInit();
+    EventMgr.emit(EventID.ORDER_UPDATEORDERNUM);
+    if (ordersText() !== before) announceOrders();
   }
 
   /** Nobody comes while the feature is locked, and its tutorial cannot wait for the next map entry. */
   private loadIfJustOpened(): void {
     if (!this.awaitsOpening || !GameLogic.Modules.Unlock.checkIsUnlock(FEATURE)) return;
     this.awaitsOpening = false;
-    void this.SendOrderInit(announceOrders);
+    void this.reload();
   }
 }
 

@@ -1,6 +1,5 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
-import { TimerManager } from '@/base/TimerManager';
 import type { CJ_progress_reward } from '@/config/CJ_ConfigFile';
 import { firstAmount, type ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
@@ -9,16 +8,17 @@ import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PurchaseFrequencyUtil } from '@/game/player/PurchaseFrequencyUtil';
 import { FO_Request, type OrderData, type TotalOrderData } from './FlowerOrderModel';
 import { AdStatus } from './shopApi';
 
-/** The board of flower orders. It is loaded anew at every map entry, and when it is opened on a new day. */
+/** The board of flower orders. It is loaded anew at every map entry, and after each catch-up. */
 export class FlowerOrderManager extends ModuleManagerBase {
   /** Unset until a load has succeeded. */
   totalOrderData: TotalOrderData | undefined;
-  /** When the board was loaded, in milliseconds. */
-  private loadedAt = 0;
+  /** The slots whose advert was watched, until the server has marked them. */
+  private readonly watched = new Set<number>();
   private readonly needConfigs = ['purchase_frequency'] as const;
   private readonly request = new FO_Request();
 
@@ -35,22 +35,28 @@ export class FlowerOrderManager extends ModuleManagerBase {
     return this.freeRefreshes - (this.totalOrderData?.times ?? 0);
   }
 
-  /** The price of the next refresh once the free ones are gone, which count towards its number. */
+  /** None while refreshes are free, though these count towards the number that sets the price. */
   get refreshPrice(): ItemAmount | undefined {
+    if (this.freeRefreshesLeft > 0) return undefined;
     const number = (this.totalOrderData?.times ?? 0) + 1;
     return firstAmount(PurchaseFrequencyUtil.getCfg(Function_ID.FlowerOrder_1004, number)?.cost);
   }
 
   override async __start_async_cb_(): Promise<void> {
     await this.protected_LoadConfigs(this.needConfigs);
-    await new Promise<void>((finish) => this.load(finish));
+    await this.load();
   }
 
-  /** Points, boxes and refreshes start afresh at midnight. Completes inside the call unless the board is older. */
-  reloadIfStale(complete: () => void): void {
-    const isOfAnotherDay = TimerManager.Instance.isSameDay(this.loadedAt);
-    if (this.totalOrderData && isOfAnotherDay) this.load(complete);
-    else complete();
+  override __OnEnterGame__(): void {
+    EventMgr.on(EventID.CAUGHT_UP, this.load, this);
+  }
+
+  /** A failed load leaves the board as it was. */
+  load(): Promise<void> {
+    return this.request.send_getFlowerOrder((board) => {
+      this.totalOrderData = board;
+      RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
+    });
   }
 
   override __SecondLoop__(): void {
@@ -73,7 +79,6 @@ export class FlowerOrderManager extends ModuleManagerBase {
   }
 
   onBoxClaimed(): void {
-    this.request.order.noteChange();
     RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
   }
 
@@ -81,6 +86,7 @@ export class FlowerOrderManager extends ModuleManagerBase {
   send_orderComplete(position: number, commitback?: () => void): void {
     this.request.send_orderComplete(position, (next, deltaItems) => {
       this.totalOrderData?.orderList.set(next.position, next);
+      this.watched.delete(position);
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltaItems);
       commitback?.();
       RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
@@ -88,35 +94,34 @@ export class FlowerOrderManager extends ModuleManagerBase {
     });
   }
 
+  /** Whether the slot's order needs no further advert, although the server may yet have to mark it. */
+  isAdvertWatched({ position, status }: OrderData): boolean {
+    return status === AdStatus.Watched || this.watched.has(position);
+  }
+
+  /** After an advert. A call without an answer is sent again at the next tap. */
   send_adStatus(position: number): void {
-    this.request.send_adStatus(position, (_ok, watched) => {
-      const order = this.totalOrderData?.orderList.get(watched);
+    this.watched.add(position);
+    const onMarked = (_ok: boolean, marked: number) => {
+      const order = this.totalOrderData?.orderList.get(marked);
       if (!order) return;
       order.status = AdStatus.Watched;
       announce(order);
-    });
+    };
+    this.request.send_adStatus(position, onMarked, ({ code }) => code !== undefined && this.watched.delete(position));
   }
 
-  send_refresh(position: number): void {
-    this.request.send_refresh(position, (times, next, deltaItems) => {
+  /** With `askAgain`, the refresh costs `seenPrice` or waits for another answer of the player. */
+  send_refresh(position: number, seenPrice?: ItemAmount, askAgain?: () => void): void {
+    const onReply = (times: number, next: OrderData, deltaItems: PropCount_Model[]) => {
       if (deltaItems.length > 0) GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltaItems);
       if (!this.totalOrderData) return;
       this.totalOrderData.times = times;
       this.totalOrderData.orderList.set(next.position, next);
       announce(next);
-    });
-  }
-
-  /** A failed load leaves the board as it was. The first one after a midnight takes yesterday's points away. */
-  private load(finish: () => void): void {
-    const keep = (board: TotalOrderData, deltaItems?: string[]) => {
-      this.totalOrderData = board;
-      this.loadedAt = TimerManager.Instance.getLocalTime();
-      GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
-      RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
-      finish();
     };
-    void this.request.send_getFlowerOrder(keep, finish);
+    const isAtPrice = () => !askAgain || this.refreshPrice?.count === seenPrice?.count;
+    this.request.send_refresh(position, onReply, ({ isOutdated }) => isOutdated && askAgain?.(), isAtPrice);
   }
 }
 

@@ -5,9 +5,8 @@ import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
-import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { AdStatus, FlowerOrderRecord } from './shopApi';
 
 enum RedState {
@@ -81,15 +80,11 @@ export class FO_Request extends NetRequestBase {
     // Each refresh raises the price of the next, whatever its slot.
     { inTurn: [NetApi.FlowerOrder_Complete, NetApi.FlowerOrder_AdStatus, NetApi.FlowerOrder_Refresh] },
   ];
-  override readonly order = new CallOrder();
 
-  async send_getFlowerOrder(
-    complete: (board: TotalOrderData, deltaItems?: string[]) => void,
-    onError?: () => void,
-  ): Promise<void> {
+  /** Settles also after a failure. */
+  async send_getFlowerOrder(complete: (board: TotalOrderData) => void): Promise<void> {
     const reply = await this.sendShared(NetApi.FlowerOrder_Info);
-    if (reply) complete(new TotalOrderData(reply), reply.deltaItems);
-    else onError?.();
+    if (reply) complete(new TotalOrderData(reply));
   }
 
   send_orderComplete(position: number, complete: (next: OrderData, deltaItems: PropCount_Model[]) => void): void {
@@ -98,16 +93,18 @@ export class FO_Request extends NetRequestBase {
     );
   }
 
-  send_adStatus(position: number, complete: (ok: boolean, position: number) => void): void {
-    this.sendRequest(NetApi.FlowerOrder_AdStatus, [position], (reply) => complete(true, reply.position));
+  send_adStatus(position: number, complete: (ok: boolean, position: number) => void, onError?: OnFailure): void {
+    this.sendRequest(NetApi.FlowerOrder_AdStatus, [position], (reply) => complete(true, reply.position), onError);
   }
 
   send_refresh(
     position: number,
     complete: (times: number, next: OrderData, deltaItems: PropCount_Model[]) => void,
+    onError?: OnFailure,
+    isStillWanted?: () => boolean,
   ): void {
-    this.sendRequest(NetApi.FlowerOrder_Refresh, [position], ({ times, orderData, deltaItems }) =>
-      complete(times, new OrderData(orderData), PropUtil.GetPropCount_ByString_Array(deltaItems)),
-    );
+    const onReply: OnReply<'order.flowerRefresh'> = ({ times, orderData, deltaItems }) =>
+      complete(times, new OrderData(orderData), PropUtil.GetPropCount_ByString_Array(deltaItems));
+    this.sendRequest(NetApi.FlowerOrder_Refresh, [position], onReply, onError, false, isStillWanted);
   }
 }

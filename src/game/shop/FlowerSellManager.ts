@@ -1,6 +1,7 @@
 import { Dictionary } from '@/base/Dictionary';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -33,6 +34,12 @@ export class FlowerSellManager extends ModuleManagerBase {
   /** Tells the map of a sale that has ended while nobody acted. */
   override __SecondLoop__(): void {
     if (this.firstIn(FlowerSellState.SellDone)) EventMgr.emit(EventID.MAP_SELLTABLE_REFRESH);
+  }
+
+  override __CatchUp__({ ikebanaList }: StartUpData): void {
+    const held = new Set(this.ownTables?.map((table) => JSON.stringify(table)));
+    const news = ikebanaList.filter((table) => !held.has(JSON.stringify(table)));
+    if (news.length > 0) this.applySales(news);
   }
 
   /** For each personal home, before its units are made. */
@@ -81,45 +88,49 @@ export class FlowerSellManager extends ModuleManagerBase {
   }
 
   SendSellOnSellMsg(position: number, flowerArtId: number, count: number, complete: OnTableReply): void {
-    this.request.SendRequestFlowerSellOnSell(position, flowerArtId, count, this.takingReply(position, complete));
+    const isEmpty = () => this.emptyTables.includes(position);
+    this.request.SendRequestFlowerSellOnSell(position, flowerArtId, count, this.takingReply(complete), isEmpty);
   }
 
-  /** The server chooses the tables, and puts up to `count` on each. */
+  /** The server chooses the tables, and puts up to `count` on each. A batch that goes on sale before meets the wish. */
   SendSellOneKeyOnSell(flowerArtId: number, count: number, complete?: OnReply<'ikebana.oneKeyOnSell'>): void {
-    this.request.SendRequestFlowerSellOneKeyOnSell(flowerArtId, count, (reply) => {
+    const { length } = this.emptyTables;
+    const onReply: OnReply<'ikebana.oneKeyOnSell'> = (reply) => {
       this.applySales(reply.ikebanaSellList, reply.deltaItems);
       complete?.(reply);
-    });
+    };
+    const areEmpty = () => this.emptyTables.length >= length;
+    this.request.SendRequestFlowerSellOneKeyOnSell(flowerArtId, count, onReply, areEmpty);
   }
 
   SendSellOffSellMsg(position: number): void {
-    this.request.SendRequestFlowerSellOffSell(position, this.takingReply(position));
+    this.request.SendRequestFlowerSellOffSell(position, this.takingReply());
   }
 
   SendSellSpeedUpMsg(position: number, done?: () => void): void {
-    const onReply = this.takingReply(position, () => done?.());
-    this.request.SendRequestFlowerSellSpeed(position, onReply);
+    this.request.SendRequestFlowerSellSpeed(position, this.takingReply(done && (() => done())));
   }
 
   SendSellGetReward(position: number, complete?: OnTableReply): void {
-    this.request.SendRequestFlowerSellGetReward(position, this.takingReply(position, complete));
+    this.request.SendRequestFlowerSellGetReward(position, this.takingReply(complete));
   }
 
   private firstIn(state: FlowerSellState): FlowerSellData | undefined {
     return this.flowerSellDataMap.find((table) => this.State(table) === state);
   }
 
-  /** The answer about a table that was cleared may come after that of the one-key sale which has filled it again. */
-  private takingReply(position: number, complete?: OnTableReply): OnTableReply {
-    const ownTable = () => this.ownTables?.find((table) => table.position === position);
-    const before = ownTable();
+  private get emptyTables(): number[] {
+    return (this.ownTables ?? []).filter(({ flowerArtId }) => flowerArtId <= 0).map(({ position }) => position);
+  }
+
+  private takingReply(complete?: OnTableReply): OnTableReply {
     return (reply) => {
-      this.applySales(ownTable() === before ? [reply.ikebanaSellData] : [], reply.deltaItems);
+      this.applySales([reply.ikebanaSellData], reply.deltaItems);
       complete?.(reply);
     };
   }
 
-  private applySales(records: readonly FlowerSellData[], deltaItems: string[] | undefined): void {
+  private applySales(records: readonly FlowerSellData[], deltaItems?: string[]): void {
     this.store(records, deltaItems);
     EventMgr.emit(EventID.FLOWERSELL_REFRESHSTATE);
     this.tellHome();

@@ -71,10 +71,10 @@ export type OnTableReply = (reply: ReplyBase & TableReply) => void;
 export class Request extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     {
-      // One table and all at once are the same wish.
-      alone: [NetApi.FlowerSell_OnSell, NetApi.FlowerSell_OneOnSell],
       inTurn: [
         NetApi.FlowerSell_UnLock,
+        NetApi.FlowerSell_OnSell,
+        NetApi.FlowerSell_OneOnSell,
         NetApi.FlowerSell_OffSell,
         NetApi.FlowerSell_Speed,
         NetApi.FlowerSell_GetReward,
@@ -86,16 +86,24 @@ export class Request extends NetRequestBase {
     this.sendRequest(NetApi.FlowerSell_UnLock, [position], complete);
   }
 
-  SendRequestFlowerSellOnSell(position: number, flowerArtId: number, count: number, complete: OnTableReply): void {
-    this.sendRequest(NetApi.FlowerSell_OnSell, [position, flowerArtId, count], complete);
+  SendRequestFlowerSellOnSell(
+    position: number,
+    flowerArtId: number,
+    count: number,
+    complete: OnTableReply,
+    isStillWanted: () => boolean,
+  ): void {
+    const args: [number, number, number] = [position, flowerArtId, count];
+    this.sendRequest(NetApi.FlowerSell_OnSell, args, complete, undefined, false, isStillWanted);
   }
 
   SendRequestFlowerSellOneKeyOnSell(
     flowerArtId: number,
     count: number,
     complete: OnReply<'ikebana.oneKeyOnSell'>,
+    isStillWanted: () => boolean,
   ): void {
-    this.sendRequest(NetApi.FlowerSell_OneOnSell, [flowerArtId, count], complete);
+    this.sendRequest(NetApi.FlowerSell_OneOnSell, [flowerArtId, count], complete, undefined, false, isStillWanted);
   }
 
   SendRequestFlowerSellOffSell(position: number, complete: OnTableReply): void {

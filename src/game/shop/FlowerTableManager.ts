@@ -62,7 +62,6 @@ export class FlowerTableManager extends ModuleManagerBase {
     this.request.req_MakeFlowerArt(flowerArtId, count, ({ deltaItems }) => {
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(PropUtil.GetPropCount_ByString_Array(deltaItems));
       EventMgr.emit(EventID.ORDER_UPDATEORDERSTATE);
-      EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKEDONE);
       complete();
     });
   }

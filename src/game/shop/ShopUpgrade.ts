@@ -1,7 +1,7 @@
 import type { CJ_shop_lv } from '@/config/CJ_ConfigFile';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { ShopTaskRecord } from './shopApi';
 
 /** The five places of a level's tasks. */
@@ -39,6 +39,11 @@ export function buffOf(level: CJ_shop_lv | undefined): { id: number; target: num
 
 /** The calls of the shop's level and scene. */
 export class Request extends NetRequestBase {
+  protected override readonly subjects: readonly Subject[] = [
+    // A new level ends the tasks of the one before.
+    { inTurn: [NetApi.ShopUpgrade_Upgrade, NetApi.ShopUpgrade_TaskReward] },
+  ];
+
   ShopUpgradeInit(): Promise<ApiReply<'shop.shopInit'> | undefined> {
     // It is asked on pushes too, and an answer that is on its way may be older than they are.
     this.order.noteChange();

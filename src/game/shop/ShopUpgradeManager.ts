@@ -2,12 +2,14 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import type { CJ_shop_lv, CJ_shop_map, CJ_task } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { PropUtil } from '@/game/items/PropUtil';
+import { UIManager } from '@/ui/UIManager';
 import { isFinished, Request, TaskRewardState, UpgradeTaskType } from './ShopUpgrade';
 import type { ShopInfo, ShopRecord, ShopTaskRecord } from './shopApi';
 
@@ -24,6 +26,8 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   private readonly request = new Request();
   private latest: ShopInfo | undefined;
   private lastBonusesNum = 0;
+  /** The map still shows the scene before. */
+  private isSceneNew = false;
 
   /** The record itself, not a copy. */
   get ShopUpgrade(): ShopRecord {
@@ -45,6 +49,19 @@ export class ShopUpgradeManager extends ModuleManagerBase {
 
   override __start_async_cb_(): Promise<void> {
     return this.loadTables('shop_lv');
+  }
+
+  override __SecondLoop__(): void {
+    if (this.isSceneNew) this.enterScene();
+  }
+
+  /** Of the layout only the saved text changes: the player may just be moving the furniture. */
+  override __CatchUp__({ shopInfo }: StartUpData): void {
+    if (JSON.stringify(shopInfo) === JSON.stringify(this.info)) return;
+    this.isSceneNew ||= shopInfo.shopInit.sceneId !== this.ShopUpgrade.sceneId;
+    this.RefreshShopUpgradeInfo(shopInfo);
+    GameLogic.Modules.Home.storeOwnDeco(shopInfo.shopInit.decorate);
+    EventMgr.emit(EventID.SHOPUPGRADE_REFRESH);
   }
 
   // Tasks
@@ -150,14 +167,19 @@ export class ShopUpgradeManager extends ModuleManagerBase {
       complete();
       this.ShopUpgrade.sceneId = sceneId;
       this.ShopUpgrade.decorate = '';
-      const { Home } = GameLogic.Modules;
-      Home.storeOwnDeco('');
-      // A player who is away finds the new scene on their return.
-      const scene = Home.is_InMyHome && this.GetCurrentShopMapCfg();
-      if (!scene) return;
-      EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: '' });
-      EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
+      GameLogic.Modules.Home.storeOwnDeco('');
+      this.isSceneNew = true;
+      this.enterScene();
     });
+  }
+
+  /** Waits while it would interrupt the player. One who is away finds the new scene on their return. */
+  private enterScene(): void {
+    const { Guide, Home } = GameLogic.Modules;
+    const scene = this.GetCurrentShopMapCfg();
+    if (GameLogic.Instance.SceneHelper.IsSwitching || UIManager.Instance.HasViewOpend || Guide.isGuideRuning) return;
+    this.isSceneNew = false;
+    if (scene && Home.is_InMyHome) EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
   }
 
   /** The start-up data's own objects, until the first refresh replaces them. */

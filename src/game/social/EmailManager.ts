@@ -22,7 +22,7 @@ export class EmailManager extends ModuleManagerBase {
   async req_EmailInit(complete: () => void, failed?: () => void): Promise<void> {
     const reply = await this.request.req_EmailInitMsg();
     if (!reply) return failed?.();
-    if (reply.mailList) this.mailData = new MailData(reply.mailList);
+    if (reply.mailList) this.mailData = this.mailData.renewed(reply.mailList);
     complete();
   }
 

@@ -89,12 +89,20 @@ export class FriendManager extends ModuleManagerBase {
 
   // Fetching
 
-  async reqFriendList(page: number, complete: () => void, failed?: () => void): Promise<void> {
+  async reqFriendList(page: number, complete: () => void): Promise<void> {
     const reply = await this.request.reqFriendList(page);
-    if (!reply) return failed?.();
-    const { friendCnt, friendList = [] } = reply;
-    if (typeof friendCnt === 'number') this.friendCnt = friendCnt;
-    for (const record of friendList) this.listFriend(new ShowUserInfo_Data(record));
+    if (!reply) return;
+    this.listPage(reply);
+    complete();
+  }
+
+  /** Fetches the first pages again, in place of all that are held. */
+  async reloadFriendList(pages: number, complete: () => void): Promise<void> {
+    const numbers = Array.from({ length: pages }, (_, index) => index + 1);
+    const replies = await Promise.all(numbers.map((page) => this.request.reqFriendList(page)));
+    if (!replies.every((reply) => reply !== undefined)) return;
+    this.forgetFriendPages();
+    for (const reply of replies) this.listPage(reply);
     complete();
   }
 
@@ -183,6 +191,11 @@ export class FriendManager extends ModuleManagerBase {
     this.CheckFriendApplyRedPointState();
     EventMgr.emit(EventID.FRIEND_AGREE_OR_REFUSE_APPLY);
     if (userIds.length > 0) TipsUtil.ShowFloat(localize('添加成功!'));
+  }
+
+  private listPage({ friendCnt, friendList = [] }: ApiReply<'friend.list'>): void {
+    if (typeof friendCnt === 'number') this.friendCnt = friendCnt;
+    for (const record of friendList) this.listFriend(new ShowUserInfo_Data(record));
   }
 
   /** False for a friend who is listed already. */

@@ -6,6 +6,7 @@ import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase
 export class FriendRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     { alone: [NetApi.friendAgreeApply, NetApi.friendRefuseApply], perTarget: true },
+    { inTurn: [NetApi.friendApply, NetApi.friendDeleteFriend, NetApi.friendAddBlack, NetApi.friendUnBlack] },
   ];
 
   reqFriendList(page: number) {

@@ -8,6 +8,11 @@ export class MailData {
     this.mails = SortList(mails);
   }
 
+  /** As a later fetch brought it. A mail that is on show keeps its record. */
+  renewed(mails: readonly MailInfo[]): MailData {
+    return new MailData(mails.map((mail) => Object.assign(this.find(mail.mailId) ?? {}, mail)));
+  }
+
   get Hasempty(): boolean {
     return this.mails.length === 0;
   }
@@ -34,6 +39,10 @@ export class MailData {
   DelEmailByIds(mailId: number): void {
     const index = this.mails.map((mail) => mail.mailId).lastIndexOf(mailId);
     if (index >= 0) this.mails.splice(index, 1);
+  }
+
+  has(mail: MailInfo): boolean {
+    return this.mails.includes(mail);
   }
 
   private find(mailId: number): MailInfo | undefined {

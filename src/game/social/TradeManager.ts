@@ -26,6 +26,7 @@ export class TradeManager extends ModuleManagerBase {
   logDataArr: TradeLogData[] = [];
   private readonly request = new TradeRequest();
   private lastListType: SellerList | undefined;
+  private lastList: Promise<SellerListReply> | undefined;
 
   static get Instance(): TradeManager {
     return TradeManager.GetInstance();
@@ -63,10 +64,17 @@ export class TradeManager extends ModuleManagerBase {
   /** Gives nothing after a failure, or when another list has been asked for since. */
   async reqList(type: SellerList): Promise<SellerListReply> {
     this.lastListType = type;
-    const reply = await this.request.list(type);
+    this.lastList = this.request.list(type);
+    const reply = await this.lastList;
     if (!reply || type !== this.lastListType) return undefined;
     this.parseTradeInfoList(reply.friendList);
     return reply;
+  }
+
+  /** What a seller has on a stall, by a list that is on its way: the server sells what it has told last. */
+  async findGoods(sellerId: number, position: number): Promise<TradeGridData | undefined> {
+    await this.lastList;
+    return this.findSeller(sellerId)?.gridDataArr[position - 1] ?? undefined;
   }
 
   reqUnlock(position: number, complete?: Complete): void {
@@ -90,8 +98,6 @@ export class TradeManager extends ModuleManagerBase {
       this.parseMyTradeInfo(tradeItemList);
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
       this.onListingsChanged(complete);
-      // That list of all stalls may be older than the reply about one of them, such as a claim.
-      this.reqMyStore(() => this.onListingsChanged());
     });
   }
 

@@ -10,11 +10,13 @@ export interface PlayerRow {
 
 /** Gives each row its player's record, as far as they can be had. `anew` fetches those that are cached too. */
 export function attachRecords(rows: readonly PlayerRow[], { anew = false }, done?: () => void): void {
+  const { UserInfoCache } = GameLogic.Modules;
   const attach = (records: readonly ShowUserInfo_Data[]) => {
     for (const row of rows) row.userInfo = records.find(({ userId }) => userId === row.uId);
     done?.();
   };
-  GameLogic.Modules.UserInfoCache.GetUserInfoListByIds([...new Set(rows.map(({ uId }) => uId))], attach, anew);
+  for (const row of rows) row.userInfo = UserInfoCache.GetUserInfoById(row.uId) ?? undefined;
+  UserInfoCache.GetUserInfoListByIds([...new Set(rows.map(({ uId }) => uId))], attach, anew);
 }
 
 /** Without a record the card is hidden: a recycled cell still holds that of another player. */

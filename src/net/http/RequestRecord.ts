@@ -40,6 +40,8 @@ export interface NetFailure {
   event?: HttpEvent;
   /** The call was not sent, because one that was on its way stood for it. This is no refusal. */
   isIgnored?: true;
+  /** Likewise not sent: a call ahead of it has changed what the player wanted, such as the price. */
+  isOutdated?: true;
 }
 
 /** The keys that travel as plain pairs in front of `*`. */

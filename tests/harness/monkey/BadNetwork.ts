@@ -22,11 +22,6 @@ const DELAYS_MS = [150, 400, 1000, 2500] as const;
 
 /** Orders random mishaps from the stand-in. */
 export class BadNetwork {
-  /** Whether a client may have missed something that the server has done, which only a reload can tell it. */
-  hasLostNews = false;
-  /** One that only delays and refuses leaves the clients as well informed as the server. */
-  isLossy = true;
-
   constructor(
     private readonly world: TestWorld,
     private readonly chance: Chance,
@@ -45,8 +40,17 @@ export class BadNetwork {
     const faults = name === 'code' ? world.codeFaults : world.server.faults;
     const target = TARGETS[name];
     const times = chance.oneOf([1, 1, 1, 2, 3, 8]);
-    const losses = this.isLossy ? (['delayTooLong', 'lose', 'drop'] as const) : [];
-    const mishap = chance.oneOf(['refuse', 'refuse', 'delay', 'delay', 'reorder', 'mend', ...losses]);
+    const mishap = chance.oneOf([
+      'refuse',
+      'refuse',
+      'delay',
+      'delay',
+      'delayTooLong',
+      'reorder',
+      'lose',
+      'drop',
+      'mend',
+    ]);
     switch (mishap) {
       case 'refuse': {
         const failure = name === 'calls' ? chance.oneOf(CALL_FAILURES) : chance.oneOf(FILE_FAILURES);
@@ -55,11 +59,9 @@ export class BadNetwork {
       }
       case 'delay':
       case 'delayTooLong': {
-        const isTooLong = mishap === 'delayTooLong';
-        const ms = isTooLong ? TOO_LATE_MS : chance.oneOf(DELAYS_MS);
+        const ms = mishap === 'delayTooLong' ? TOO_LATE_MS : chance.oneOf(DELAYS_MS);
         const kind = chance.oneOf(['delay', 'delayReply', 'delayRequest']);
         faults[kind](target, ms, times);
-        this.hasLostNews ||= isTooLong;
         return `${kind} ${times} of ${name} by ${ms} ms`;
       }
       case 'reorder':
@@ -86,7 +88,6 @@ export class BadNetwork {
     const staysDown = this.chance.happens(0.15);
     if (staysDown) this.world.server.faults.refuseSockets(kind);
     this.world.server.dropSockets(kind);
-    this.hasLostNews = true;
     return `drop ${kind ?? 'both'} socket${staysDown ? ' and keep it down' : ''}`;
   }
 }

@@ -1,6 +1,7 @@
+import { deepStrictEqual } from 'node:assert';
 import { inspect } from 'node:util';
-import { Currency } from '@server/kit';
 import { dayNumber, firstDayOfWeek, timeOnDay, weekNumber } from '@server/rules/calendar';
+import { SimpleToggle } from '@/widgets/SimpleToggle';
 import type { Game } from '../Game';
 import { assertAgreement } from '../shopkeeper/agreement';
 import type { TestWorld } from '../TestWorld';
@@ -25,8 +26,11 @@ const TURNS_PER_ROUND = 200;
 const TURNS_PER_THOUGHT = 5;
 const MIDNIGHT_RATE = 1 / 400;
 const FRAME_SECONDS = 0.1;
-/** How long the client waits for a reply. */
-const PATIENCE_MS = 5000;
+/** After a mishap, a client has put itself right once the network has been quiet for so long. */
+const QUIET_SECONDS = 10;
+/** More than a reload takes, with what the main screen asks for. */
+const RELOAD_SECONDS = 20;
+const SETTLING_SECONDS = 3;
 
 /**
  * Seeded random players in one world, among lively neighbours and on a bad network. They play in rounds; after each the
@@ -69,8 +73,8 @@ export class RandomPlay {
   }
 
   /**
-   * In a turn each player acts once; mishaps, typing and the ways back come on top. After each round clients and server
-   * must agree, unless the client was told lies.
+   * In a turn each player acts once; mishaps, typing and the ways back come on top. After each round a reload must
+   * change nothing, unless the client was told lies.
    */
   play(turns: number, { compares = true } = {}): Promise<void> {
     return this.reported(async () => {
@@ -84,29 +88,29 @@ export class RandomPlay {
     });
   }
 
-  /** Each client must then agree with the server. */
-  reload(): Promise<void> {
-    return this.reported(() => this.reloadAndCompare());
-  }
-
-  /** A client that has heard everything must agree with the server as it is. */
+  /** What each client holds with what the server does, and what it shows with what it shows after a reload. */
   private async compare(): Promise<void> {
-    while (this.world.server.isHolding) await this.world.advance(1, { coarse: true });
-    if (this.network.hasLostNews) return this.reloadAndCompare();
-    this.note('compare');
+    const { server } = this.world;
+    server.neighbours.mood = 'still';
+    while (server.isHolding) await this.world.advance(1);
+    await this.world.advance(QUIET_SECONDS);
     for (const game of this.games) {
-      forgetSleptWater(game);
+      this.note(`${game.userId}: compare, and reload`);
       await assertAgreement(game);
-    }
-  }
-
-  private async reloadAndCompare(): Promise<void> {
-    for (const game of this.games) {
-      this.note(`${game.userId}: reload and compare`);
+      // Or a step of the water would come between the two looks.
+      const nextDrop = () => game.modules.User.water.GetCountDownTime() - this.world.clock.now() / 1000;
+      while (nextDrop() > 0 && nextDrop() < RELOAD_SECONDS) await game.idle(1);
+      // The columns of icons are folded at each start.
+      for (const toggle of game.findAll(SimpleToggle)) if (toggle.node.name === 'expand') toggle.isCheck = false;
+      await game.idle(1);
+      const looks = game.client.probe.looks();
+      game.isGreeted = false;
       await game.reload();
-      await assertAgreement(game);
+      await game.idle(SETTLING_SECONDS);
+      // A guide or a story that begins anew may hide it.
+      if (await game.sees({ name: 'BtnMenu' })) deepStrictEqual(looks, game.client.probe.looks());
     }
-    this.network.hasLostNews = false;
+    server.neighbours.mood = 'lively';
     await this.check();
   }
 
@@ -125,24 +129,14 @@ export class RandomPlay {
 
   private async playRound(turns: number): Promise<void> {
     const mishapRate = this.chance.oneOf([0, 0, 0.03, 0.08, 0.2]);
-    this.network.isLossy = this.chance.happens(0.5);
     for (let turn = 0; turn < turns; turn++) {
       if (turn % TURNS_PER_THOUGHT === 0) this.atlas.rethink();
       if (this.chance.happens(mishapRate)) this.note(this.network.strike());
-      if (this.chance.happens(MIDNIGHT_RATE)) await this.watch(() => this.jumpToMidnight());
-      for (const monkey of this.monkeys) await this.watch(() => monkey.act());
+      if (this.chance.happens(MIDNIGHT_RATE)) this.jumpToMidnight();
+      for (const monkey of this.monkeys) await monkey.act();
       await this.world.advance(this.chance.oneOf([1, 2, 3, 4]) * FRAME_SECONDS, { coarse: true });
       await this.check();
     }
-  }
-
-  /** What is on its way while the clock jumps has timed out, and a page that loads may be refused what it starts from. */
-  private async watch(deed: () => void | Promise<void>): Promise<void> {
-    const { clock, server } = this.world;
-    const [before, wasHolding, pages] = [clock.now(), server.isHolding, this.games.map(({ client }) => client)];
-    await deed();
-    const hasTimedOut = wasHolding && clock.now() - before >= PATIENCE_MS;
-    this.network.hasLostNews ||= hasTimedOut || this.games.some(({ client }, index) => client !== pages[index]);
   }
 
   /** Stops just short of it, so that the day turns under the players' fingers. */
@@ -166,7 +160,7 @@ export class RandomPlay {
       for (const view of game.client.probe.heldViews()) this.viewsSeen.add(view);
       await this.checkGuide(game);
     }
-    for (const monkey of this.monkeys) await this.watch(() => monkey.oblige());
+    for (const monkey of this.monkeys) await monkey.oblige();
   }
 
   private async checkGuide(game: Game): Promise<void> {
@@ -195,14 +189,4 @@ export class RandomPlay {
       ...this.steps,
     ].join('\n');
   }
-}
-
-/** A page that was hidden makes up for one step of its water at most, and hears of the others when it is next loaded. */
-function forgetSleptWater(game: Game): void {
-  const { water } = game.modules.User;
-  game.onServer((player, { items }) => {
-    if (items.count(Currency.water) <= water.waterCount) return;
-    items.set(Currency.water, water.waterCount);
-    player.water.nextStepAt = water.GetCountDownTime();
-  });
 }

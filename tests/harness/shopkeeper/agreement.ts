@@ -1,5 +1,6 @@
 import { deepStrictEqual } from 'node:assert';
 import { isDeepStrictEqual } from 'node:util';
+import { VASES } from '@content/flowers/catalogue';
 import type { Context, PlayerState } from '@server/kit';
 import { bonusTotal } from '@server/rules/bonuses';
 import { ownCompetitor } from '@server/rules/competitionBoard';
@@ -17,6 +18,7 @@ const IDS = {
   currencies: CURRENCIES,
   bonuses: Object.values(BonusID).filter((id) => typeof id === 'number'),
   mailTypes: [MailType.System, MailType.Social],
+  vases: VASES.map(({ id }) => id),
   guildRow: ProfileType.My_Guild_ID,
 } as const;
 
@@ -72,9 +74,45 @@ const ALWAYS_KNOWN = {
     server: ({ displayTables }) =>
       displayTables.map((each) => [each.position, each.flowerArtId, each.count, each.refreshTime]),
   },
+  orderBoard: {
+    client: ({ FlowerOrder: { totalOrderData: board } }) => [
+      ['refreshes', board?.times],
+      ...(board?.orderList.values() ?? []).map((each) => [each.position, each.npcId, each.status, each.cooldown]),
+    ],
+    server: ({ orderBoard: { refreshes, orders } }) => [
+      ['refreshes', refreshes],
+      ...orders.map((each) => [each.position, each.npcId, each.status, each.cooldown]),
+    ],
+  },
+  customers: {
+    client: ({ CustomerOrder: { OrderList } }) =>
+      OrderList.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+    server: ({ customers: { orders } }) =>
+      orders.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+  },
+  shop: {
+    client: ({ ShopUpgrade: { ShopUpgrade: shop } }) => [
+      ['scene', shop.sceneId],
+      ['skin', shop.skin],
+      ['tasks', ...shop.taskReward],
+    ],
+    server: ({ shop, decoration }) => [
+      ['scene', shop.sceneId],
+      ['skin', decoration.skin],
+      ['tasks', ...shop.claimedTasks],
+    ],
+  },
   flowers: {
-    client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((each) => [each.flowerId, each.level, each.charmVal]),
-    server: ({ flowers }) => flowers.records.map((each) => [each.flowerId, each.level, each.charmVal]),
+    client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((record) => Object.values(record)),
+    server: ({ flowers }) => flowers.records.map((record) => Object.values(record)),
+  },
+  vases: {
+    client: ({ Flowers }, { vases }) => vases.filter((id) => Flowers.IsFlowerVaseProgress(id)).map((id) => [id]),
+    server: ({ flowers }) => flowers.claimedVases.map((id) => [id]),
+  },
+  clothes: {
+    client: ({ Cloth }) => Cloth.PlayerCloth.values().map((id) => [id]),
+    server: ({ clothes }) => clothes.map((id) => [id]),
   },
   employees: {
     client: ({ Employee }) =>

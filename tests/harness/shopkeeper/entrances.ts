@@ -55,7 +55,7 @@ const ENTRANCES = {
   TradeView: button('BtnTrading'),
   ChatView: button('chatContent'),
   VIPView: icon(textOf('unlock_name_1048'), 'TopRight'),
-  FlowerWishView: icon('鲜花祈愿', 'TopLeft'),
+  FlowerWishView: icon(textOf('unlock_name_1041'), 'TopLeft'),
 
   TaskView: menuItem('任务'),
   BagView: menuItem('背包'),

@@ -1,10 +1,10 @@
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type OnReply } from '@/net/NetRequestBase';
 
 /** The calls about the player's clothes. */
 export class ClothRequest extends NetRequestBase {
-  SaveCloth(clothIds: number[], complete: () => void): void {
-    this.sendRequest(NetApi.Cloth_Save, [clothIds], complete);
+  SaveCloth(clothIds: number[], complete: () => void, fail: OnFailure): void {
+    this.sendRequest(NetApi.Cloth_Save, [clothIds], complete, fail);
   }
 
   ClothInit(complete: OnReply<typeof NetApi.Cloth_Init>): void {

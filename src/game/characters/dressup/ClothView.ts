@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import type { CJ_cloth } from '@/config/CJ_ConfigFile';
 import { tlan } from '@/config/tlan';
@@ -53,6 +53,7 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
     btnBack.RegisterClickFunction(this.OnCloseView, this);
     btnSave.RegisterClickFunction(this.OnSavaCloth, this);
     for (const tab of tglGroup) tab.RegisterClickFunction(this.OnChangeClothType, this);
+    listen(this, EventID.Player_Change_Cloth, () => this.parts.clothList.refresh());
   }
 
   override OnEnterDone(): void {
@@ -109,10 +110,8 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
   }
 
   private OnSavaCloth(): void {
-    GameLogic.Modules.Cloth.ClothSave(() => {
-      GameLogic.Modules.Guide.checkUINextStep(GUIDE.id, GUIDE.saveStep);
-      if (this.isValid) this.parts.clothList.refresh();
-    });
+    const { Cloth, Guide } = GameLogic.Modules;
+    Cloth.ClothSave(() => Guide.checkUINextStep(GUIDE.id, GUIDE.saveStep));
   }
 
   private OnShowHelp(): void {

@@ -38,7 +38,7 @@ export class HomePresence {
   /** False between two maps. */
   private isOnMap = false;
   private listsOnTheWay = 0;
-  /** Who came and left while nobody could be let in, also at the home that the player is on the way to. */
+  /** What was told while nobody could be let in, also of the home that the player is on the way to. */
   private missed: Frame[] = [];
 
   constructor(private readonly shownHome: () => HomeData) {}
@@ -48,8 +48,7 @@ export class HomePresence {
   }
 
   listen(): void {
-    for (const type of PUSHES) WssManager.Instance.onRelay(type, this.homePushHanlder, this);
-    for (const type of RELAYS) WssManager.Instance.onRelay(type, this.homeRelayHandler, this);
+    for (const type of [...PUSHES, ...RELAYS]) WssManager.Instance.onRelay(type, this.receive, this);
   }
 
   leave(): void {
@@ -79,18 +78,23 @@ export class HomePresence {
   }
 
   private catchUp(): void {
-    if (this.isReady) for (const frame of this.missed.splice(0)) this.homePushHanlder(frame);
+    if (this.isReady) for (const frame of this.missed.splice(0)) this.receive(frame);
   }
 
-  private homePushHanlder({ msgData: frame }: Frame): void {
+  private receive(frame: Frame): void {
+    const { msgData } = frame;
+    if (!this.isReady || !this.isFromHere(msgData)) this.missed.push(frame);
+    else if (PUSHES.some((type) => type === msgData.PushType)) this.homePushHanlder(msgData);
+    else this.homeRelayHandler(msgData);
+  }
+
+  private homePushHanlder(frame: WssRelayPushData): void {
     const home = this.shownHome();
-    if (!this.isReady || !this.isFromHere(frame)) this.missed.push({ msgData: frame });
-    else if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
+    if (frame.relayCmd === HomeInOutCmd.In) this.onUserEnter(home, frame.senderUserid);
     else if (frame.relayCmd === HomeInOutCmd.Out) this.onUserLeave(home, frame.senderUserid);
   }
 
-  private homeRelayHandler({ msgData: frame }: Frame): void {
-    if (!this.isReady || !this.isFromHere(frame)) return;
+  private homeRelayHandler(frame: WssRelayPushData): void {
     if (frame.relayCmd === HomeCmd.Goto) this.onUserGoto(frame.senderUserid, frame.dataJson);
     else if (frame.relayCmd === HomeCmd.Emjoy) this.onUserEmjoy(frame.senderUserid, frame.dataJson);
   }

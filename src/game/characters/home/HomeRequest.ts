@@ -1,6 +1,8 @@
+import { GameLogic } from '@/core/GameLogic';
 import { GuildInfo } from '@/game/guild/GuildInfo';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiReply } from '@/net/ApiMap';
+import { CallOrder } from '@/net/CallOrder';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { Wss_RelayReq } from '@/net/socket/WssEnums';
@@ -9,8 +11,11 @@ import type { HomeCmd } from './HomePresence';
 import { HomeUserPosition, JoinListKind } from './HomeUserPosition';
 import { VisitInfo } from './VisitInfo';
 
-function positions(records: readonly JoinUserRecord[] | undefined, kind: JoinListKind): HomeUserPosition[] {
-  return (records ?? []).map((record) => new HomeUserPosition().SetJsonWithType(record, kind));
+/** The other players on a join list. */
+function positions(records: readonly JoinUserRecord[] = [], kind: JoinListKind): HomeUserPosition[] {
+  return records
+    .filter(({ userId }) => userId !== GameLogic.Modules.User.UserID)
+    .map((record) => new HomeUserPosition().SetJsonWithType(record, kind));
 }
 
 /**
@@ -69,7 +74,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[] | undefined> {
-    this.order.noteChange();
+    CallOrder.about(NetApi.Game_homeJoinUsers).noteChange();
     const reply = await this.sendShared(NetApi.Game_homeJoinUsers, homeId);
     return reply && positions(reply.joinUsers, JoinListKind.Person);
   }
@@ -95,7 +100,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_GoodLikeReward() {
-    this.order.noteChange();
+    CallOrder.about(NetApi.Game_GoodLikeReward).noteChange();
     return this.sendShared(NetApi.Game_GoodLikeReward);
   }
 

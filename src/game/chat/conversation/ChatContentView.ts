@@ -49,13 +49,9 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
   /** The list is on its way to the end by itself, which counts as being there. */
   private isFollowing = false;
   private _newMsgCount = 0;
-  private channel: ChatMsgDataChannel | undefined;
 
   private get _data(): ChatMsgDataChannel {
-    // The channel list may have been renewed while the screen loaded.
-    const { cmd, gid } = this.GetParam();
-    this.channel ??= this.chat.getOrCreateChannel(cmd, gid);
-    return this.channel;
+    return this.GetParam();
   }
 
   override OnEnterStart(): void {
@@ -75,21 +71,27 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
     listen(this, EventID.CHATCONTENTVIEW_SHOWATBTN, this.showBtnAt);
     listen(this, EventID.Chat_JumpTo_MsgID, this.jumpToMessage);
     listen(this, EventID.Chat_JumpTo_NewMsg, () => this.scrollToEnd(SCROLL_SECONDS.quick));
-    this.chat.shownChannel = this._data;
-    void this._data.req_chatdetail().then((messages) => this.isValid && this.showHistory(messages));
+    // The list of channels is asked for again when something may have been missed.
+    listen(this, EventID.CHAT_Inited, this.loadHistory);
+    this.loadHistory();
   }
 
   override OnRelease(): void {
-    this.chat.shownChannel = undefined;
     EventMgr.emit(EventID.CHAT_UPDATE_UNREAD, { Params1: this._data });
   }
 
   // Showing
 
+  private loadHistory(): void {
+    void this._data.req_chatdetail().then((messages) => this.isValid && this.showHistory(messages));
+  }
+
   private showHistory(messages: ChatMsgData[]): void {
+    const missed = messages.length - this.msgArr.length;
     this.msgArr = messages;
     void this.showTitle();
-    this.refreshList();
+    if (this._isAtListEnd) this.refreshList();
+    else this.addUnread(missed);
     this.checkHasAtMe();
     this._data.readLastMsg();
     EventMgr.emit(EventID.CHAT_UPDATE_UNREAD, { Params1: this._data });
@@ -117,9 +119,19 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
   }
 
   private flushNewData(isOwn: boolean): void {
+    if (!isOwn && !this._isAtListEnd) {
+      this.addUnread(1);
+      return;
+    }
     this.fillList();
-    if (isOwn || this._isAtListEnd) this.scrollToEnd(isOwn ? SCROLL_SECONDS.quick : SCROLL_SECONDS.following);
-    else this.parts.btnNewMsg.Add(++this._newMsgCount);
+    this.scrollToEnd(isOwn ? SCROLL_SECONDS.quick : SCROLL_SECONDS.following);
+  }
+
+  /** The reader keeps their place. */
+  private addUnread(count: number): void {
+    this.fillList();
+    this._newMsgCount += Math.max(0, count);
+    if (this._newMsgCount > 0) this.parts.btnNewMsg.Add(this._newMsgCount);
   }
 
   private scrollToEnd(seconds: number): void {

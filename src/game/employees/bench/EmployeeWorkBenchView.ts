@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -22,10 +24,8 @@ export class EmployeeWorkBenchView extends UIViewBase<EmployeeWorkBenchParts, Vi
   override OnEnterStart(): void {
     this.OnP(2);
     onTabChosen(this.parts.tglGroup, (tab) => this.showTab(tab));
-    void GameLogic.Modules.EmployeeWork.req_Init(({ startTime, waterTotal, reward }) => {
-      this.employeeWorkData = { startTime, waterTotal, reward };
-      this.ReP(1);
-    }, this.FailP);
+    listen(this, EventID.CAUGHT_UP, this.load);
+    this.load();
   }
 
   override OnEnterDone(): void {
@@ -35,6 +35,15 @@ export class EmployeeWorkBenchView extends UIViewBase<EmployeeWorkBenchParts, Vi
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.parts.tglGroup[0].isCheck = true;
+  }
+
+  private load(): void {
+    void GameLogic.Modules.EmployeeWork.req_Init(({ startTime, waterTotal, reward }) => {
+      const { flowerBag } = this.parts;
+      this.employeeWorkData = { startTime, waterTotal, reward };
+      if (flowerBag.isRunning) flowerBag.InitBag(this.employeeWorkData);
+      this.ReP(1);
+    }, this.FailP);
   }
 
   private showTab(tab: number): void {

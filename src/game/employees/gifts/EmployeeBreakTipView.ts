@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
@@ -6,6 +8,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
+import { UpgradeState } from '../EmployeeInfo';
 import type { EmployeeEntry } from '../EmployeeManager';
 
 declare module '@/ui/ViewType' {
@@ -31,6 +34,8 @@ export class EmployeeBreakTipView extends UIViewBase<EmployeeBreakTipParts, View
 
   override OnEnterDone(): void {
     this.InitView();
+    const { info } = this.GetParam().data;
+    listen(this, EventID.EMPLOYEE_INFO_UPDATE, () => info.UpgradeLvUp !== UpgradeState.NeedsBreak && this.SelfClose());
   }
 
   private InitView(): void {
@@ -46,7 +51,7 @@ export class EmployeeBreakTipView extends UIViewBase<EmployeeBreakTipParts, View
 
   private OnBreakthroug_ClickCallBack(): void {
     const { info } = this.GetParam().data;
-    if (info.HasEmployeeBreak) void GameLogic.Modules.Employee.req_EmployeeBreakLv(info.id, () => this.SelfClose());
+    if (info.HasEmployeeBreak) void GameLogic.Modules.Employee.req_EmployeeBreakLv(info.id);
     else PropUtil.ShowPropInfoTip(info.breakCost.itemId);
   }
 }

@@ -82,7 +82,8 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     btnGiveTen.RegisterClickFunction(() => this.OnGive_ClickCallBack(10), this);
     breakthroughBtn.RegisterClickFunction(this.OnBreakthroug_ClickCallBack, this);
     txtJump.RegisterClickFunction(this.Jump_TouchCallBack, this);
-    listen(this, EventID.EMPLOYEE_BREAK_DONE, this.OnEmployeeBreak_EventCallBack);
+    listen(this, EventID.EMPLOYEE_INFO_UPDATE, () => this.isRunning && this.updateTab());
+    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.isRunning && this.updateTab());
   }
 
   InitGoodLike(employee: EmployeeEntry): void {
@@ -180,23 +181,18 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     if (!employee || !record) return;
     if (allowance.limit !== NO_LIMIT && allowance.given >= allowance.limit) FloatLabel.ShowTip('赠送次数已达上限');
     else if (record.count <= 0) PropUtil.ShowPropInfoTip(record.itemId);
-    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => this.onGiven(kind));
-  }
-
-  private onGiven(kind: GiftKind): void {
-    if (kind === GiftKind.Item) reportGuideStep(GuideStep.Give);
-    if (this.isValid) this.updateTab();
+    else Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => onGiven(kind));
   }
 
   private OnBreakthroug_ClickCallBack(): void {
     if (this.employee) UIManager.Instance.Open(ViewType.EmployeeBreakTipView, { params: { data: this.employee } });
   }
 
-  private OnEmployeeBreak_EventCallBack(): void {
-    if (this.isRunning) this.UpdateUpgradeState();
-  }
-
   private Jump_TouchCallBack(): void {
     UIManager.Instance.Open(ViewType.FlowerTableView);
   }
+}
+
+function onGiven(kind: GiftKind): void {
+  if (kind === GiftKind.Item) reportGuideStep(GuideStep.Give);
 }

@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
@@ -49,6 +49,8 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
     const { upgradeBtn, skillList } = this.parts;
     upgradeBtn.RegisterClickFunction(this.OnUpgradeLvUp_ClickCallBack, this);
     skillList.onSelect = () => this.RefreshSkillInfo();
+    listen(this, EventID.EMPLOYEE_INFO_UPDATE, this.redraw);
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.redraw);
   }
 
   override onDisable(): void {
@@ -74,6 +76,12 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
     skillList.show(skills, (row, skill) => this.SetCell(row, skill));
     skillInfo.active = skills.length > 0;
     if (skills.length > 0) skillList.selectedIndex = 0;
+  }
+
+  private redraw(): void {
+    if (!this.isRunning) return;
+    this.parts.skillList.refresh();
+    this.RefreshSkillInfo();
   }
 
   private SetCell({ skill, redPoint }: SkillRow, { id, level }: EmployeeSkill): void {
@@ -113,10 +121,7 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
 
   private onUpgraded(skill: EmployeeSkill): void {
     if (!this.isRunning) return;
-    const { skillList } = this.parts;
-    skillList.refresh();
-    this.RefreshSkillInfo();
-    const Params3 = skillList.cellAt(this.skillMap.indexOf(skill))?.node;
+    const Params3 = this.parts.skillList.cellAt(this.skillMap.indexOf(skill))?.node;
     EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.GivenNode, Params2: 'shengji', Params3 });
   }
 }

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import type { CJ_employe_level } from '@/config/CJ_ConfigFile';
 import { ConfigUtil } from '@/config/ConfigUtil';
@@ -38,6 +40,7 @@ export class TaleItem extends Component<TaleItemParts> {
 
   override onLoad(): void {
     this.parts.btnDraw.RegisterClickFunction(this.OnDrawTale_ClickCallBack, this);
+    listen(this, EventID.EMPLOYEE_INFO_UPDATE, this.drawRewards);
   }
 
   InitTale(tale: CJ_employe_level, lower: CJ_employe_level, employee: EmployeeEntry): void {

@@ -54,6 +54,7 @@ export class FlowerCultivateView extends UIViewBase<FlowerCultivateParts> {
   /** The cards whose flower is not cultivated yet, in bag order. */
   private readonly flowerCardMap = new Dictionary<number, ItemData>();
   private simpleAnim: SimpleAnim | undefined;
+  private page: Page | undefined;
 
   override OnEnterStart(): void {
     const { txtNotDes, txtDoneDes, helpBtn, btnJump, btnDone, getFlower } = this.parts;
@@ -67,10 +68,11 @@ export class FlowerCultivateView extends UIViewBase<FlowerCultivateParts> {
     listen(this, EventID.FLOWERCULTIVATE_FLOWERCARD_CHOOSE, this.onCardChosen);
     listen(this, EventID.FLOWERCULTIVATE_TIMESTART, this.onStarted);
     listen(this, EventID.FLOWERCULTIVATE_TIMEDONE, () => this.RefreshCultivate(Page.Done));
+    listen(this, EventID.CAUGHT_UP, this.load);
   }
 
   override OnEnterDone(): void {
-    void GameLogic.Modules.Cultivate.req_Init().then(() => this.isValid && this.showSlot());
+    void this.load();
   }
 
   override OnRelease(): void {
@@ -83,6 +85,23 @@ export class FlowerCultivateView extends UIViewBase<FlowerCultivateParts> {
       const flower = FlowerUtil.GetFlowerConfigByCardId(card.itemId);
       const isOffered = flower && !Flowers.isFlowerUnlock(flower.id) && !this.flowerCardMap.hasKey(card.itemId);
       if (isOffered) this.flowerCardMap.add(card.itemId, card);
+    }
+  }
+
+  /** Also goes on after a start or a harvest whose answer was lost. */
+  private async load(): Promise<void> {
+    const { Cultivate } = GameLogic.Modules;
+    const shownFlower = Cultivate.CultivateStateData?.flowerId;
+    await Cultivate.req_Init();
+    if (!this.isValid) return;
+    const isEmpty = Cultivate.State === CultivateState.NoCultivate;
+    if (this.page === undefined) {
+      this.showSlot();
+    } else if (!isEmpty && this.page === Page.Start) {
+      this.onStarted();
+      reportStep(CultivateStep.Start);
+    } else if (isEmpty && shownFlower && (this.page === Page.Cultivating || this.page === Page.Done)) {
+      this.showResult(shownFlower);
     }
   }
 
@@ -107,6 +126,7 @@ export class FlowerCultivateView extends UIViewBase<FlowerCultivateParts> {
 
   private RefreshCultivate(page: Page): void {
     const { notNode, cultivate, cultivateTime, cultivateNode02, doneNode, getFlower } = this.parts;
+    this.page = page;
     cultivateNode02.active = page !== Page.Start && page !== Page.Result;
     notNode.active = page === Page.NoCard;
     cultivate.node.active = page === Page.Start;

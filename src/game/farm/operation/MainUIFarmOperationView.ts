@@ -57,6 +57,7 @@ export class MainUIFarmOperationView extends UIViewBase<MainUIFarmOperationParts
   override OnEnterStart(): void {
     listen(this, EventID.MAP_GROUND_TOUCH_END, this.SelfClose);
     listen(this, EventID.MAP_PLANT_UPDATE, this.checkUpdate);
+    listen(this, EventID.CAUGHT_UP, this.RefreshBtn);
     ActionCtrl.Instance.showPlantDragView();
     for (const [index, button] of this.parts.operationBtns.entries()) {
       button.parts.btn.SetLabal(localize(FIELD_OPERATIONS[index]?.caption ?? ''));

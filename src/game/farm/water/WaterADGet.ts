@@ -15,7 +15,9 @@ export interface WaterADGetParts {
 
 /** Water for watching an advert. Without such an offer it reads as used up. */
 export class WaterADGet extends Component<WaterADGetParts> {
-  private readonly offer = GameLogic.Modules.AD.GetADWeater();
+  private get offer() {
+    return GameLogic.Modules.AD.GetADWeater();
+  }
 
   override onLoad(): void {
     this.parts.btn.RegisterClickFunction(this.clickAd, this);
@@ -23,7 +25,7 @@ export class WaterADGet extends Component<WaterADGetParts> {
     this.refreshBtn();
   }
 
-  private refreshBtn(): void {
+  refreshBtn(): void {
     const { btn, word } = this.parts;
     const remaining = this.offer?.RemainderNum ?? 0;
     btn.SetLabal(localize(remaining > 0 ? '观看' : '领完了'));

@@ -28,7 +28,7 @@ export class WaterBuyGet extends Component<WaterBuyGetParts> {
     this.refreshView();
   }
 
-  private refreshView(): void {
+  refreshView(): void {
     const { word, numLabel, propItem, btn } = this.parts;
     const { User, Bonus } = GameLogic.Modules;
     const purchases = User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008);

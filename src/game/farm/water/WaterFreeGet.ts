@@ -56,7 +56,7 @@ export class WaterFreeGet extends Component<WaterFreeGetParts> {
     return timeOfDay <= this.offer.time2 ? ClaimState.CanGet : ClaimState.BuyGet;
   }
 
-  private refreshBtn(): void {
+  refreshBtn(): void {
     if (!this.isValid) return;
     this.btnState = this.stateNow();
     this.parts.btn.SetLabal(localize(CAPTIONS[this.btnState]));

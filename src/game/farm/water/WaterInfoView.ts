@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
@@ -31,6 +33,7 @@ export class WaterInfoView extends UIViewBase<WaterInfoParts> {
     free2.Init(water.free2, EventTimeType.FreeWater2);
     this.every(1, () => this._refreshCountWater());
     this._refreshCountWater();
+    listen(this, EventID.CAUGHT_UP, this.refreshOffers);
   }
 
   /** Takes the player back to the field that they were tending. */
@@ -38,6 +41,12 @@ export class WaterInfoView extends UIViewBase<WaterInfoParts> {
     const { Field, Home } = GameLogic.Modules;
     const plant = Field.CurrentSelectPlant;
     if (plant?.hasPlant && Home.is_InMyHome) Field.openField(plant);
+  }
+
+  private refreshOffers(): void {
+    const { free1, free2, ad, buy } = this.parts;
+    for (const offer of [free1, free2, ad]) offer.refreshBtn();
+    buy.refreshView();
   }
 
   private _refreshCountWater(): void {

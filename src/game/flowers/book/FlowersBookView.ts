@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -21,6 +23,7 @@ export interface FlowersBookParts {
 /** The collection book: every flower, vase and arrangement of the game, owned or not. */
 export class FlowersBookView extends UIViewBase<FlowersBookParts, ViewType.FlowersBookView> {
   private currentTab = FlowersBookType.Flower;
+  private isLoaded = false;
 
   override OnEnterStart(): void {
     const { titleBtn, flowerTgl, flowerVaseTgl, flowerArtTgl } = this.parts;
@@ -28,8 +31,17 @@ export class FlowersBookView extends UIViewBase<FlowersBookParts, ViewType.Flowe
     flowerTgl.RegisterToggleFunction(this.InitFlowerView, this);
     flowerVaseTgl.RegisterToggleFunction(this.InitFlowerVaseView, this);
     flowerArtTgl.RegisterToggleFunction(this.InitFlowerArtView, this);
-    // The player may have changed the tab, or left, before the reply comes.
-    GameLogic.Modules.Flowers.SendUnLockFlowerArtMsg(() => this.isValid && this.onTab(this.currentTab, true));
+    listen(this, EventID.CAUGHT_UP, this.load);
+    this.load();
+  }
+
+  /** The player may have changed the tab, or left, before the reply comes. */
+  private load(): void {
+    if (this.isLoaded) return;
+    GameLogic.Modules.Flowers.SendUnLockFlowerArtMsg(() => {
+      this.isLoaded = true;
+      if (this.isValid) this.onTab(this.currentTab, true);
+    });
   }
 
   private InitFlowerView(isOn: boolean): void {

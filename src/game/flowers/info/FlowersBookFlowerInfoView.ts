@@ -64,6 +64,7 @@ export class FlowersBookFlowerInfoView extends BookPageView<
   override OnEnterStart(): void {
     this.openPages(this.GetParam());
     listen(this, EventID.CULTIVATE_HARVEST, this.UpdateInfoView);
+    listen(this, EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, () => this.entry && this.changeShowPanel(this.entry));
     this.RegisterClickFunction();
   }
 

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { CJTable } from '@/config/CJTable';
 import { formatObjectProperty } from '@/config/ConfigObjectParam';
@@ -8,6 +10,10 @@ import type { RewardRow } from '@/game/items/RewardRow';
 /** What the first share of something pays. Every screen with a share button has one beside it. */
 export class SharePanel extends Component<{ readonly RewardList: RewardRow }> {
   private shareId = 0;
+
+  override onLoad(): void {
+    listen(this, EventID.CAUGHT_UP, () => this.initSharePanelItems(this.shareId));
+  }
 
   /** Shows the reward, unless it was paid before or there is none to look up. */
   initSharePanelItems(shareId: number): void {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { wlan } from '@/base/functions';
 import { Logger } from '@/base/Logger';
 import { localize } from '@/base/localization';
@@ -48,6 +50,7 @@ export class FlowerVaseInfoView extends BookPageView<CJ_flower_vase, FlowerVaseI
     this.UpdateInfoView();
     this.onTap(btnGetReward, this.SendFlowerVaseProgressRewardMsg);
     this.onTap(btnShop, ({ jumpid }) => GameLogic.Modules.Jumpto.ItemJumpTo(jumpid));
+    listen(this, EventID.CAUGHT_UP, this.SetGetBtnState);
     progressRewardNode.RegisterClickFunction(this.OnHidRewardContent_ClickCallBack, this);
   }
 

@@ -1,4 +1,3 @@
-import type { ApiReply } from '@/net/ApiMap';
 import type { UploadRecord } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
@@ -15,8 +14,8 @@ export class DecoRequest extends NetRequestBase {
     this.sendPost(NetApi.Guild_Decorate, [], uploadOf(layout), done, onError);
   }
 
-  req_ChangeDecoSkin(skin: string): Promise<ApiReply<'shop.changeSkin'> | undefined> {
-    return this.promiseSend(NetApi.Map_ChangeDecoSkin, [skin]);
+  req_ChangeDecoSkin(skin: string, onWorn: () => void, onError: OnFailure, isStillWanted: () => boolean): void {
+    this.sendRequest(NetApi.Map_ChangeDecoSkin, [skin], onWorn, onError, false, isStillWanted);
   }
 }
 

@@ -58,6 +58,11 @@ export class MapItem_PlantItem extends SortedComponent<PlantItemParts> {
 
   private UpdatePlantData(plant: PlantData): void {
     const progress = plant.ProgressType;
+    // News that was missed may have cleared and planted the field anew.
+    if (plant.hasPlant && this._plant.hasPlant && plant.flowerId !== this._plant.flowerId) {
+      this._lastProgressType = Plant_Operation_Type.None;
+      this.clearFlower();
+    }
     if (progress === this._lastProgressType) return;
     this._plant = plant;
     this.node.name = `plant${plant.plantId}_flower:${plant.flowerId}`;

@@ -48,13 +48,8 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
   }
 
   override OnEnterDone(): void {
-    this.parts.emptyNode.active = false;
-    listen(this, EventID.CAUGHT_UP, this.load);
-    this.load();
-  }
-
-  private load(): void {
-    this._manager.reloadIfStale(() => this.isValid && this.drawBoard());
+    this.drawBoard();
+    listen(this, EventID.CAUGHT_UP, () => void this._manager.load().then(() => this.isValid && this.drawBoard()));
   }
 
   private drawBoard(): void {
@@ -86,10 +81,8 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
   /** Without a price in the tables, the server has the last word. */
   private refresh(position: number): void {
     const price = this._manager.refreshPrice;
-    // The refresh of another slot may have raised it while the question was open.
-    const isStillAsked = () => this._manager.refreshPrice?.count === price?.count;
-    const send = () => (isStillAsked() ? this._manager.send_refresh(position) : this.refresh(position));
-    if (this._manager.freeRefreshesLeft > 0 || !price) send();
+    const send = () => this._manager.send_refresh(position, price, () => this.isValid && this.refresh(position));
+    if (!price) send();
     else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
     else confirmUnlessSilenced(Tip_TodayHintEnum.FlowerOrderRefresh, '确定消耗;刷新订单吗？', price, send);
   }
@@ -131,7 +124,7 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
     const { freeRefreshes, freeRefreshesLeft: left, refreshPrice: price } = this._manager;
     refreshInfo1.node.active = left > 0;
     refreshInfo1.text = `${localize('免费刷新')} ${left}/${freeRefreshes}`;
-    refreshInfo2.active = left <= 0 && price !== undefined;
+    refreshInfo2.active = price !== undefined;
     if (!price) return;
     refreshIcon.SetPropID(price.itemId);
     refreshCost.text = price.count;

@@ -111,10 +111,10 @@ export class FlowerOrder_Item extends Component<OrderSlotParts> {
   }
 
   private onAdvert(): void {
-    const { AD } = GameLogic.Modules;
+    const { AD, FlowerOrder } = GameLogic.Modules;
     const report = () => this._data && this.handlers?.ad(this._data.position, this._data.status, this._flyInfos);
     const counter = AD.GetADFlowerOrder();
-    if (this._data?.status === AdStatus.Watched) report();
+    if (this._data && FlowerOrder.isAdvertWatched(this._data)) report();
     else if (counter) AD.WatchAD(counter.id, report);
   }
 }

@@ -108,8 +108,7 @@ export class CustomerOrderView extends UIViewBase<CustomerOrderParts, ViewType.C
     } else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) {
       PropUtil.ShowPropInfoTip(price.itemId);
     } else {
-      // The serve before may be paid only while the question is open, which raises the price.
-      const buy = () => (counter?.NextPurchaseCfg === row ? this.orders.SendOrderBuyNum() : this.buyServe());
+      const buy = () => this.orders.SendOrderBuyNum(row, () => this.isValid && this.buyServe());
       TipsUtil.ShowCostConfirm('是否消耗;增加招待次数', price, (confirmed) => confirmed && buy(), this);
     }
   }

@@ -45,7 +45,7 @@ export class OrderInfo extends Component<OrderInfoParts> {
 
   override onLoad(): void {
     this.parts.btnOk.RegisterClickFunction(this.onAction, this);
-    listen(this, EventID.FLOWERTABLE_FLOWERART_MAKEDONE, this.onMade);
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.onBagChanged);
   }
 
   InitOrder(state: OrderState, order: Order): void {
@@ -65,7 +65,7 @@ export class OrderInfo extends Component<OrderInfoParts> {
     this.parts.txtNum.SetPropIdAndNeedCount(flowerArtId, count);
   }
 
-  private onMade(): void {
+  private onBagChanged(): void {
     if (this.isRunning && this.order) this.showState(GameLogic.Modules.CustomerOrder.State(this.order), this.order);
   }
 

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import type { CJ_shop_map } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
@@ -34,6 +36,7 @@ export class ShopUpgradeChange extends Component<ScenePickerParts> {
     mapList.onSelect = (_cell, index) => this.SetSelect(index);
     btnJump.RegisterClickFunction(() => this.selected && GameLogic.Modules.Jumpto.ItemJumpTo(this.selected.jump), this);
     btnSelect.RegisterClickFunction(this.OnChangeMapScene, this);
+    listen(this, EventID.SHOPUPGRADE_REFRESH, () => this.isRunning && this.redraw());
   }
 
   InitShopUpgradeMap(): void {
@@ -41,6 +44,11 @@ export class ShopUpgradeChange extends Component<ScenePickerParts> {
     this.allMap = CJTable.Instance.Config_shop_map_map.values();
     mapList.show(this.allMap, (cell, scene) => cell.InitItem(scene));
     mapList.selectedIndex = this.allMap.findIndex(isSceneInUse);
+  }
+
+  private redraw(): void {
+    this.parts.mapList.refresh();
+    this.SetSelect(this.selectIndex);
   }
 
   private SetSelect(index: number): void {

@@ -41,22 +41,28 @@ export class CanSellView extends Component<CanSellParts> {
     changeCount.RegisterChangeFunc(this.onCountChanged, this);
     btnOnSell.RegisterClickFunction(this.onSell, this);
     btnOneKeyOnSell.RegisterClickFunction(this.onOneKeySell, this);
-    listen(this, EventID.FLOWERTABLE_FLOWERART_MAKEDONE, () => this.isRunning && this.fillList());
+    listen(
+      this,
+      EventID.BAG_ITEMS_UPDATE,
+      () => this.isRunning && this.flowerSellData && this.UpdateState(this.flowerSellData),
+    );
   }
 
+  /** The choice for a table outlasts news of other tables and of the bag. */
   UpdateState(flowerSellData: FlowerSellData): void {
+    const { scrollView, sellCost, operate } = this.parts;
+    const isSameTable = flowerSellData === this.flowerSellData;
     this.flowerSellData = flowerSellData;
-    this.selectCount = 1;
-    this.parts.sellCost.SetNoCost();
-    this.parts.operate.active = false;
-    this.setChoice(undefined);
-    this.fillList();
-  }
-
-  /** The cell after the last arrangement leads to the flower table. */
-  private fillList(): void {
     this.itemDataMap = GameLogic.Modules.Bag.GetItemDataList(ARRANGEMENTS.type, ARRANGEMENTS.subtype);
-    this.parts.scrollView.count = this.itemDataMap.length + 1;
+    // The cell after the last arrangement leads to the flower table.
+    scrollView.count = this.itemDataMap.length + 1;
+    if (isSameTable && this.itemDataMap.some(({ itemId }) => itemId === this.chosenId)) {
+      this.showChoice();
+      return;
+    }
+    sellCost.SetNoCost();
+    operate.active = false;
+    this.setChoice(undefined);
   }
 
   private SetCell(cell: Prop_SelectItem, index: number): void {
@@ -73,17 +79,22 @@ export class CanSellView extends Component<CanSellParts> {
 
   private OnClickHandler(itemId: number): void {
     const { operate, changeCount } = this.parts;
-    const { Bag, Bonus, Guide } = GameLogic.Modules;
     operate.active = false;
     if (itemId === this.chosenId) return;
     this.setChoice(itemId);
     changeCount.count = 1;
-    changeCount.currentMax = Math.min(
-      Bag.getCountByItem(itemId),
+    this.showChoice();
+    GameLogic.Modules.Guide.checkUINextStep(ShopGuide.Sell, Step.Choose);
+  }
+
+  private showChoice(): void {
+    const { Bag, Bonus } = GameLogic.Modules;
+    const artId = this.chosenId ?? 0;
+    this.parts.changeCount.currentMax = Math.min(
+      Bag.getCountByItem(artId),
       Bonus.GetBonusTotalValue(BonusID.B4_SingleTableArtPutNum),
     );
-    EventMgr.emit(EventID.FLOWERTABLE_CHOOSE_FLOWERART, { Params1: itemId });
-    Guide.checkUINextStep(ShopGuide.Sell, Step.Choose);
+    EventMgr.emit(EventID.FLOWERTABLE_CHOOSE_FLOWERART, { Params1: artId });
   }
 
   private setChoice(itemId: number | undefined): void {

@@ -21,6 +21,7 @@ export class FlowerGroup_Elment_Table extends FlowerGroup_Elment<PickableFlowerP
     this.parts.btnClick.RegisterClickFunction(this.onClick, this);
     listen(this, EventID.FLOWERTABLE_FLOWER_SELECT, this.onFlowerPicked);
     listen(this, EventID.FLOWERTABLE_FLOWERART_MAKENUM, this.onCountChanged);
+    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.isRunning && !this.isPicked && this.show(false));
   }
 
   override InitFlower(flowerId: number): void {

@@ -1,5 +1,5 @@
 import { EventID, type EventPayload } from '@/base/EventID';
-import { EventMgr, listen } from '@/base/EventMgr';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import type { Node, Sprite, VirtualList } from '@/engine';
 import { FlowerArt_Cloth } from '@/game/flowers/pictures/FlowerArt_Cloth';
@@ -55,6 +55,7 @@ export class FlowerTableView extends UIViewBase<FlowerTableParts, ViewType.Flowe
     listen(this, EventID.FLOWERTABLE_FLOWERART_MAKE, this.make);
     listen(this, EventID.FLOWERTABLE_FLOWER_MERGE, this.recordPick);
     listen(this, EventID.FLOWERTABLE_FLOWERART_REST, this.reset);
+    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.parts.vaseList.refresh());
   }
 
   override OnEnterDone(): void {
@@ -147,7 +148,6 @@ export class FlowerTableView extends UIViewBase<FlowerTableParts, ViewType.Flowe
     GameLogic.Modules.FlowerTable.req_MakeFlowerArt(id, num, () => {
       if (this.isValid) this.parts.changeCount.RestChooseNum();
       reportStep(Step.Make);
-      EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKENUM, { Params1: 1 });
       UIManager.Instance.Open(ViewType.FlowerTableMakeDoneView, { params: { id, num } });
     });
   }

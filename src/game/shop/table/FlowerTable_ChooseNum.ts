@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { Component, type Node } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { ChangeCountCom } from '@/widgets/ChangeCountCom';
@@ -19,6 +19,8 @@ export class FlowerTable_ChooseNum extends Component<ChooseNumParts> {
   constructor(node: Node, parts: ChooseNumParts) {
     super(node, parts);
     parts.changeNum.RegisterChangeFunc(this.onCountChanged, this);
+    // The flowers that are picked show the count.
+    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.isRunning && this.ChangeChooseNum());
     parts.btnMerge.RegisterClickFunction(this.onMake, this);
     parts.btnCancel.RegisterClickFunction(() => EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_REST), this);
   }

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { JumpStartID } from '@/core/jump/Jump';
 import type { Label, Node } from '@/engine';
@@ -43,6 +45,7 @@ export class ShopUpgradeTaskInfo extends UIViewBase<TaskInfoParts, ViewType.Shop
     txtNum.SetPropAndCustomCount(curCnt, needCnt);
     rewardList.show(row?.reward ?? []);
     this.drawState();
+    listen(this, EventID.SHOPUPGRADE_REFRESH, this.drawState);
     btnJump.RegisterClickFunction(() => Jumpto.TaskJumpTo(JumpStartID.ShopUpgradeTask, taskId), this);
     btnReward.RegisterClickFunction(() => ShopUpgrade.ShopUpgradeTaskReward(taskId, () => this.drawState()), this);
   }

@@ -18,7 +18,7 @@ export class ShopUpgrade_Btn extends Main_MenuBtn<ShopButtonParts> {
   private vasesOwned = 0;
 
   override onLoad(): void {
-    listen(this, EventID.SHOPUPGRADE_REFRESH, this.reload);
+    listen(this, EventID.SHOPUPGRADE_REFRESH, this.RefreshTaskProgress);
     listen(this, EventID.SHOPUPGRADE_TASK_UPDATE, this.reload);
     // The server tells only of finished tasks. Flowers and employees both show in the prosperity.
     listen(this, EventID.USER_LV_UPDATE, this.reload);

@@ -27,7 +27,8 @@ export class FriendApplyView extends UIViewBase<FriendApplyViewParts, ViewType.F
   }
 
   override OnEnterDone(): void {
-    void GameLogic.Modules.friendManager.reqApplyList().then((reply) => reply && this.isValid && this.refresh());
+    const { friendManager } = GameLogic.Modules;
+    this.keepUpToDate(() => void friendManager.reqApplyList().then((reply) => reply && this.isValid && this.refresh()));
   }
 
   private refresh(): void {

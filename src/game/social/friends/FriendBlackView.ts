@@ -14,7 +14,8 @@ export interface FriendBlackViewParts {
 /** The players whom the player has blocked. */
 export class FriendBlackView extends UIViewBase<FriendBlackViewParts, ViewType.FriendBlackView> {
   override OnEnterDone(): void {
-    void GameLogic.Modules.friendManager.reqBlackList().then((reply) => reply && this.refresh());
+    const { friendManager } = GameLogic.Modules;
+    this.keepUpToDate(() => void friendManager.reqBlackList().then((reply) => reply && this.refresh()));
   }
 
   private refresh(): void {

@@ -22,7 +22,6 @@ export interface FriendViewParts {
 /** The player's friends, fetched page by page as the list scrolls. */
 export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView> {
   private currPage = 0;
-  private isRequesting = false;
 
   override OnEnterStart(): void {
     const { blackBtn, addBtn, applyBtn } = this.parts;
@@ -33,6 +32,7 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
     listen(this, EventID.FRIEND_AGREE_OR_REFUSE_APPLY, this.refresh);
     listen(this, EventID.FRIEND_ADD_BLACK_LIST, this.onFriendGone);
     listen(this, EventID.FRIEND_DEL_FRIEND, this.onFriendGone);
+    listen(this, EventID.CAUGHT_UP, this.reload);
   }
 
   override OnEnterDone(): void {
@@ -48,27 +48,25 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
   private fetchNextPage(): void {
     const { friendManager } = GameLogic.Modules;
     const held = friendManager.friendDataArr.length;
-    if (this.isRequesting || (held > 0 && held >= friendManager.friendCnt)) return;
     const page = this.currPage + 1;
-    this.isRequesting = true;
-    const onPage = () => {
-      if (!this.isValid) return;
-      // If a friend has gone meanwhile, the page before it is still to be fetched again.
-      if (page === this.currPage + 1) this.currPage = page;
-      this.isRequesting = false;
-      this.refresh();
-    };
-    const onFailure = () => {
-      this.isRequesting = false;
-    };
-    void friendManager.reqFriendList(page, onPage, onFailure);
+    if (held === 0 || held < friendManager.friendCnt) void friendManager.reqFriendList(page, () => this.onPages(page));
   }
 
-  /** The later friends move up, the next page's first into the last page fetched: that one is fetched again. */
-  private onFriendGone(): void {
-    this.currPage = Math.max(0, this.currPage - 1);
+  private reload(): void {
+    const pages = Math.max(1, this.currPage);
+    void GameLogic.Modules.friendManager.reloadFriendList(pages, () => this.onPages(pages));
+  }
+
+  private onPages(fetched: number): void {
+    if (!this.isValid) return;
+    this.currPage = fetched;
     this.refresh();
-    this.fetchNextPage();
+  }
+
+  /** The friends of later pages move up into those that are held. */
+  private onFriendGone(): void {
+    this.refresh();
+    this.reload();
   }
 
   private refresh(): void {

@@ -1,5 +1,5 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { EventMgr, listen } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -57,6 +57,14 @@ export class EmailList extends Component<EmailListParts> {
     tglGroup[startsOnFirst ? 0 : 1].isCheck = true;
   }
 
+  /** After another fetch. A mail that is open stays so, unless it is gone. */
+  Refresh(): void {
+    const { MailData } = GameLogic.Modules.Email;
+    if (this.openMail && !MailData.has(this.openMail)) this.OnBackEmailList();
+    else this.RefreshEmailList(this.emailType);
+    EventMgr.emit(EventID.EMAIL_READSTATE_UPDATE);
+  }
+
   OnBackEmailList(): void {
     this.node.active = true;
     this.RestEmailMsgState();
@@ -94,15 +102,8 @@ export class EmailList extends Component<EmailListParts> {
     this.node.active = false;
     eamilTxt.node.active = !mail.reward;
     emailReward.node.active = Boolean(mail.reward);
-    if (mail.reward) {
-      emailReward.InitEmail(mail);
-      return;
-    }
-    // Until the answer comes, the panel must not go on showing, and deleting, the mail before.
-    eamilTxt.InitEmail(undefined);
-    void GameLogic.Modules.Email.req_OpenEmail(mail.mailId, () => {
-      if (this.isValid && this.openMail === mail) eamilTxt.InitEmail(mail);
-    });
+    (mail.reward ? emailReward : eamilTxt).InitEmail(mail);
+    if (!mail.reward) void GameLogic.Modules.Email.req_OpenEmail(mail.mailId);
   }
 
   private claimAll(): void {

@@ -19,7 +19,7 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
       this,
     );
     this.OnP(2);
-    void GameLogic.Modules.Email.req_EmailInit(() => this.ReP(1), this.FailP);
+    this.keepUpToDate(this.load);
   }
 
   override OnEnterDone(): void {
@@ -29,5 +29,10 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.parts.emailList.InitList();
+  }
+
+  private load(): void {
+    const onMail = () => (this.isSettled ? this.parts.emailList.Refresh() : this.ReP(1));
+    void GameLogic.Modules.Email.req_EmailInit(onMail, this.FailP);
   }
 }

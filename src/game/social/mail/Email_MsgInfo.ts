@@ -1,9 +1,11 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { formatTime } from '@/base/functions';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, escapeRichText, type Label, type RichText, type ScrollView } from '@/engine';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import type { MailInfo } from '../mailApi';
+import { type MailInfo, MailStatus } from '../mailApi';
 
 export interface Email_MsgInfoParts {
   readonly txtName: Label;
@@ -14,29 +16,32 @@ export interface Email_MsgInfoParts {
   readonly btnDel: SimpleButton;
 }
 
-/** One mail, opened. */
+/** One mail, opened. It can be deleted once it is read, or its attachments are claimed. */
 export class Email_MsgInfo<Parts extends Email_MsgInfoParts = Email_MsgInfoParts> extends Component<Parts> {
   protected mailInfo: MailInfo | undefined;
 
   override onLoad(): void {
     this.parts.btnDel.RegisterClickFunction(this.deleteMail, this);
+    listen(this, EventID.EMAIL_READSTATE_UPDATE, () => this.mailInfo && this.showState(this.mailInfo));
   }
 
-  /** Without a mail the panel is blank, and has nothing to delete. */
-  InitEmail(mail: MailInfo | undefined): void {
+  InitEmail(mail: MailInfo): void {
     this.mailInfo = mail;
-    this.parts.btnDel.node.active = mail !== undefined;
-    this.InitMessage();
+    this.InitMessage(mail);
+    this.showState(mail);
   }
 
-  private InitMessage(): void {
+  protected showState({ status }: MailInfo): void {
+    this.parts.btnDel.node.active = status === MailStatus.Done;
+  }
+
+  private InitMessage({ title, sender, mailTime, content, params }: MailInfo): void {
     const { txtName, txtSender, txtTime, txtContent, paper } = this.parts;
-    const mail = this.mailInfo;
-    txtName.text = mail ? tlan(mail.title) : '';
-    txtSender.text = mail ? tlan('发件人：') + tlan(mail.sender) : '';
-    txtTime.text = mail ? formatTime(mail.mailTime) : '';
+    txtName.text = tlan(title);
+    txtSender.text = tlan('发件人：') + tlan(sender);
+    txtTime.text = formatTime(mailTime);
     // The parameters may be names that other players chose.
-    txtContent.text = mail ? tlan(mail.content) + escapeRichText(mail.params.join('')) : '';
+    txtContent.text = tlan(content) + escapeRichText(params.join(''));
     paper.scrollToOffset(0);
   }
 

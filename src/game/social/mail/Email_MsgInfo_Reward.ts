@@ -11,7 +11,7 @@ export interface Email_MsgInfo_RewardParts extends Email_MsgInfoParts {
   readonly btnDraw: SimpleButton;
 }
 
-/** An opened mail with attachments. It can be deleted only once they are claimed. */
+/** An opened mail with attachments. */
 export class Email_MsgInfo_Reward extends Email_MsgInfo<Email_MsgInfo_RewardParts> {
   override onLoad(): void {
     super.onLoad();
@@ -20,23 +20,17 @@ export class Email_MsgInfo_Reward extends Email_MsgInfo<Email_MsgInfo_RewardPart
 
   override InitEmail(mail: MailInfo): void {
     super.InitEmail(mail);
-    this.RefreshRewardList();
     this.parts.rewardList.scrollTo(0);
   }
 
-  private RefreshRewardList(): void {
-    if (!this.isValid || !this.mailInfo) return;
-    const { reward, status } = this.mailInfo;
-    this.parts.rewardList.show(PropUtil.GetPropCount_ByString_Total(reward), (cell, pc) => cell.InitReward(pc, status));
-    this.RefreshDrawState(status === MailStatus.New);
-  }
-
-  private RefreshDrawState(isUnclaimed: boolean): void {
-    this.parts.btnDraw.node.active = isUnclaimed;
-    this.parts.btnDel.node.active = !isUnclaimed;
+  protected override showState(mail: MailInfo): void {
+    super.showState(mail);
+    const { rewardList, btnDraw } = this.parts;
+    btnDraw.node.active = mail.status === MailStatus.New;
+    rewardList.show(PropUtil.GetPropCount_ByString_Total(mail.reward), (cell, pc) => cell.InitReward(pc, mail.status));
   }
 
   private claim(): void {
-    if (this.mailInfo) void GameLogic.Modules.Email.req_OpenEmail(this.mailInfo.mailId, () => this.RefreshRewardList());
+    if (this.mailInfo) void GameLogic.Modules.Email.req_OpenEmail(this.mailInfo.mailId);
   }
 }

@@ -54,6 +54,13 @@ export class TradeGridData extends ParseSvrData {
     return { itemId: this.itemId, count: this.num, id: PERMANENT, expireTime: PERMANENT };
   }
 
+  isSameOffer({ itemId, num, priceModel }: TradeGridData): boolean {
+    const { priceModel: own } = this;
+    return (
+      itemId === this.itemId && num === this.num && priceModel.itemId === own.itemId && priceModel.count === own.count
+    );
+  }
+
   protected override custom(key: string, value: unknown): boolean {
     if (key !== 'price') return false;
     if (value) this.priceModel = PropUtil.GetPropCount_ByString(String(value)) ?? this.priceModel;

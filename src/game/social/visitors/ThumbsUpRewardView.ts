@@ -1,5 +1,3 @@
-import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, ProgressBar, VirtualList } from '@/engine';
@@ -23,34 +21,36 @@ export interface ThumbsUpRewardViewParts {
 /** Today's steps and likes, and the gift that they have earned. */
 export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, ViewType.ThumbsUpRewardView> {
   private score = 0;
-  /** 1 when there is a gift to claim. */
-  private rewardState = 0;
   private visitMap: VisitUserInfo[] = [];
 
   override OnEnterStart(): void {
     this.parts.btnRaw.RegisterClickFunction(this.OnRawReward, this);
     this.OnP(2, this.OnRefreshDataDone);
-    void GameLogic.Modules.Home.req_goodLikeReward(({ score, status, visitorRecordList }) => {
-      this.score = score;
-      this.rewardState = status;
-      this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
-      this.ReP(1);
-    }, this.FailP);
+    this.keepUpToDate(this.load);
   }
 
   override OnEnterDone(): void {
     this.ReP(2);
   }
 
+  private load(): void {
+    void GameLogic.Modules.Home.req_goodLikeReward(({ score, visitorRecordList }) => {
+      this.score = score;
+      this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
+      if (this.isSettled) this.OnRefreshDataDone();
+      else this.ReP(1);
+    }, this.FailP);
+  }
+
   private OnRefreshDataDone(): void {
     const { btnRaw, progress, txtProgress, visitUserList, nobody } = this.parts;
     this.SetEnableClose(true);
-    btnRaw.node.active = this.rewardState === 1;
+    btnRaw.node.active = GameLogic.Modules.Home.VisitLikeState === 1;
     progress.progress = this.score / FULL_SCORE;
     txtProgress.text = `${this.score}%`;
+    attachRecords(this.visitMap, { anew: true });
     visitUserList.show(this.visitMap, (cell, visitor) => cell.Init(visitor));
     nobody.active = this.visitMap.length === 0;
-    attachRecords(this.visitMap, { anew: true });
   }
 
   /** Claims the last stage that the score has reached. */
@@ -60,10 +60,8 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
     const progressCfg = stages?.filter(({ target_value }) => target_value <= this.score).at(-1);
     if (!progressCfg) return;
     void ProgressReward.req_commonProgressReward(progressCfg.id, () => {
-      this.rewardState = 0;
       Home.VisitLikeState = 0;
       if (this.isValid) this.parts.btnRaw.node.active = false;
-      EventMgr.emit(EventID.MAP_ITEMSTATE_UPDATE);
       // A deed that came since the screen was opened may have earned the next one.
       void Home.req_goodLikeReward();
     });

@@ -37,7 +37,6 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
 
   override OnEnterStart(): void {
     const { tglGroup, btnOpen, btnClose, btnDelete } = this.parts;
-    const { Home } = GameLogic.Modules;
     for (const [index, toggle] of tglGroup.entries()) {
       toggle.RegisterToggleFunction((isOn) => isOn && this.SetToggle(index + 1), this);
     }
@@ -45,17 +44,23 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     btnClose.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.On), this);
     btnDelete.RegisterClickFunction(this.OnDeleteVisitList, this);
     this.OnP(2, this.RefreshDataDone);
+    this.keepUpToDate(this.load);
+  }
+
+  override OnEnterDone(): void {
+    this.ReP(2);
+  }
+
+  private load(): void {
+    const { Home } = GameLogic.Modules;
     void Home.req_homeTotalVisitList(({ totalTimes, weeekTimes, visitorRecordList }) => {
       this.totalNum = totalTimes;
       this.weekNum = weeekTimes;
       this.visitUserInfoMap.set(Tab.History, visitorRecordList.map(VisitUserInfo.ofHistory));
       this.visitUserInfoMap.set(Tab.Present, Home.HomeData.JoinUsers.map(VisitUserInfo.ofPresent));
-      this.ReP(1);
+      if (this.isSettled) this.RefreshDataDone();
+      else this.ReP(1);
     }, this.FailP);
-  }
-
-  override OnEnterDone(): void {
-    this.ReP(2);
   }
 
   private RefreshDataDone(): void {

@@ -42,7 +42,7 @@ export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Com
   /** Sends the step, or else opens the tip of the first item of the price that the player is short of. */
   protected takeStep(request: StepRequest, price: readonly PropCount_Model[]): void {
     const { Bag, Flowers } = GameLogic.Modules;
-    if (!this.flowerInfoData || !Bag.checkIsEnough_arr(price, false, true)) return;
-    Flowers[request](this.flowerInfoData.flowerID, () => this.isValid && this.upgradeEnd_changeView());
+    if (this.flowerInfoData && Bag.checkIsEnough_arr(price, false, true))
+      Flowers[request](this.flowerInfoData.flowerID);
   }
 }

@@ -6,7 +6,6 @@ import type { UpgradeConsumeItem } from '@/game/items/UpgradeConsumeItem';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
-import { BookGuide } from '../../bookGuide';
 import type { FlowerInfoData } from '../../Flowers';
 import { FlowerUtil } from '../../FlowerUtil';
 import { levelYields, YIELD_KINDS, type YieldKind } from './levelYields';
@@ -42,11 +41,10 @@ export class FlowerInfoByCultivatedStateView extends Component<CultivatedStatePa
 
   /** Counts at the tap: the bag may have changed since the panel was drawn. */
   private upgrade(flowerId: number): void {
-    const { Flowers, Guide } = GameLogic.Modules;
+    const { Flowers } = GameLogic.Modules;
     const { canUpgrade, needItem } = Flowers.GetFlowerUpgradeNeed(flowerId);
     const short = needItem?.find(({ ihava, need }) => ihava < need);
     if (short) PropUtil.ShowPropInfoTip(short.itemId);
-    else if (canUpgrade)
-      Flowers.send_upgrade(flowerId, () => Guide.checkUINextStep(BookGuide.id, BookGuide.step.levelUp));
+    else if (canUpgrade) Flowers.send_upgrade(flowerId);
   }
 }

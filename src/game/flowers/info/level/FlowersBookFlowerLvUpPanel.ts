@@ -5,6 +5,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { Component } from '@/engine';
 import { MoneyType } from '@/game/items/Money';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
+import { BookGuide } from '../../bookGuide';
 import { type FlowerInfoData, FlowerState } from '../../Flowers';
 import type { FlowerInfoByCultivatedStateView } from './FlowerInfoByCultivatedStateView';
 import type { FlowerInfoByLockStateView } from './FlowerInfoByLockStateView';
@@ -22,7 +23,10 @@ export class FlowersBookFlowerLvUpPanel extends Component<LvUpPanelParts> {
   private flowerInfoData: FlowerInfoData | undefined;
 
   override onLoad(): void {
-    listen(this, EventID.FLOWERBOOK_UPGRADEDONE, () => this.updateView());
+    listen(this, EventID.FLOWERBOOK_UPGRADEDONE, () => {
+      this.updateView();
+      GameLogic.Modules.Guide.checkUINextStep(BookGuide.id, BookGuide.step.levelUp);
+    });
   }
 
   /** Without an entry it redraws the last one. */

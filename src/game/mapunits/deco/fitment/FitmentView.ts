@@ -64,6 +64,7 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
     listView.onSelect = (_cell, index) => this.OnSelectCell(index);
     listen(this, EventID.FITMENT_SELECT_DECO, this.OnSelectDeco_EventCallBack);
     listen(this, EventID.FITMENT_CANCEL_SELECTDECO, this.OnCancelDeco_EventCallBack);
+    listen(this, EventID.FITMENT_CHANGE_SKIN, this.redraw);
   }
 
   override OnEnterDone(): void {
@@ -142,29 +143,28 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
     return index;
   }
 
-  private async OnSelectCell(index: number): Promise<void> {
+  private OnSelectCell(index: number): void {
     const row = this.houseList[index];
-    if (row && index !== this.selectIndex && !GameLogic.Modules.Deco.IsDeco_ing) await this.choose(row, index);
+    if (row && index !== this.selectIndex && !GameLogic.Modules.Deco.IsDeco_ing) this.choose(row, index);
     this.redraw();
   }
 
-  private async choose(row: CJ_house_item, index: number): Promise<void> {
+  private choose(row: CJ_house_item, index: number): void {
     const { Deco, Map: map } = GameLogic.Modules;
     if (map.mapItemRoot.decoDelLock) {
       TipsUtil.ShowFloat(tlan('正在操作中请稍后'));
       return;
     }
     this.selectIndex = index;
-    if (isDesign(row)) await this.applyDesign(row);
+    if (isDesign(row)) Deco.SetDecoSkin(row, () => this.onDesignSettled(row));
     else if (Deco.CanPlacedCount(row) > 0) Deco.CreateMapItem(row.id);
     else TipsUtil.ShowFloat(tlan('对不起您已无可以放下的此道具了哦'));
   }
 
-  private async applyDesign(row: CJ_house_item): Promise<void> {
-    const { Deco } = GameLogic.Modules;
-    await Deco.SetDecoSkin(row);
+  private onDesignSettled(row: CJ_house_item): void {
     // A refused design can be tried again.
-    if (!Deco.GetDecoSkinUseState(row)) this.selectIndex = NO_SELECTION;
+    if (!GameLogic.Modules.Deco.GetDecoSkinUseState(row)) this.selectIndex = NO_SELECTION;
+    this.redraw();
   }
 
   private OnReleaseFiment(): void {

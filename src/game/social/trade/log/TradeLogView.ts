@@ -20,7 +20,8 @@ const SALE_TEXT = '购买了<color=#d98314>{0}x{1}</color>\n您获得了<color=#
 export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRow> }, ViewType.TradeLogView> {
   override OnEnterDone(): void {
     const manager = GameLogic.Modules.tradeManager;
-    manager.reqTradeInfoList(() => this.isValid && this.parts.list.show(manager.logDataArr, drawSale));
+    const show = () => this.isValid && this.parts.list.show(manager.logDataArr, drawSale);
+    this.keepUpToDate(() => manager.reqTradeInfoList(show));
   }
 }
 

@@ -25,7 +25,8 @@ export class TradeGoodsItem extends Component<TradeGoodsItemParts> {
     return this.data;
   }
 
-  setData(shop: TradeItemData): void {
+  /** In the own shop the first stall that can take goods is selected, unless the wanted one can. */
+  setData(shop: TradeItemData, wanted = 0): void {
     const { playerNode } = this.parts;
     const { userData: seller, gridDataArr: stalls } = shop;
     this.data = shop;
@@ -33,7 +34,8 @@ export class TradeGoodsItem extends Component<TradeGoodsItemParts> {
     if (seller) playerNode.SetData(seller);
     while (this.cells.length < stalls.length) this.addCell();
     showEach(this.cells, stalls, (cell, stall) => cell.setData(stall, seller?.userId ?? 0));
-    this.changeSelItem(seller ? undefined : this.cells[stalls.findIndex((stall) => stall?.canSell)]);
+    const free = seller ? [] : this.cells.filter(({ data }) => data?.canSell);
+    this.changeSelItem(free.find(({ data }) => data?.position === wanted) ?? free[0]);
   }
 
   private addCell(): void {

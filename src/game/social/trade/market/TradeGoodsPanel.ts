@@ -26,9 +26,14 @@ export class TradeGoodsPanel extends Component<TradeGoodsPanelParts> {
 
   async updateView(listType: SellerList): Promise<void> {
     this.listType = listType;
-    if (!(await this.manager.reqList(listType)) || !this.isValid) return;
+    if (await this.reload()) this.parts.goodsList.scrollTo(0);
+  }
+
+  /** False when nothing has come to be shown. */
+  async reload(): Promise<boolean> {
+    if (!(await this.manager.reqList(this.listType)) || !this.isValid) return false;
     this.changeShow();
-    this.parts.goodsList.scrollTo(0);
+    return true;
   }
 
   private changeShow(): void {

@@ -137,12 +137,15 @@ export class TradeGridItem extends Component<TradeGridItemParts> {
   }
 
   private buyBtnClick(stall: TradeGridData): void {
-    // By the time of the answer, the cell may show another seller.
-    const sellerId = this.userId;
+    this.askToBuy(stall, this.userId);
+  }
+
+  private askToBuy(stall: TradeGridData, sellerId: number): void {
     if (!canPay(stall.buyCost)) return;
-    this.ask('您是否消耗{0}x{1}购买{2}x{3}', [stall.buyCost, stall.toPC()], () => {
-      // A list that has come meanwhile may hold other goods in this place.
-      if (this.manager.findSeller(sellerId)?.gridDataArr.includes(stall)) this.manager.reqBuy(stall.position, sellerId);
+    this.ask('您是否消耗{0}x{1}购买{2}x{3}', [stall.buyCost, stall.toPC()], async () => {
+      const now = await this.manager.findGoods(sellerId, stall.position);
+      if (now?.isSameOffer(stall)) this.manager.reqBuy(stall.position, sellerId);
+      else if (now) this.askToBuy(now, sellerId);
     });
   }
 

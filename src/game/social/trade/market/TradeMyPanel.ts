@@ -9,6 +9,7 @@ import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
+import type { TradeGridData } from '../Trade_Model';
 import { ListingType } from '../tradeApi';
 import type { TradeGoodsItem } from './TradeGoodsItem';
 
@@ -40,6 +41,12 @@ export class TradeMyPanel extends Component<TradeMyPanelParts> {
     this.changeList();
   }
 
+  /** The stall that is selected stays so. */
+  reload(): void {
+    this.manager.reqMyStore(() => this.isValid && this.drawShop(this.parts.goodsItem.currSelItemData));
+    this.changeList();
+  }
+
   private changeTab(listingType: ListingType): void {
     if (listingType === this.listingType) return;
     this.listingType = listingType;
@@ -55,8 +62,8 @@ export class TradeMyPanel extends Component<TradeMyPanelParts> {
     });
   }
 
-  private drawShop(): void {
-    if (this.manager.myTradeInfo) this.parts.goodsItem.setData(this.manager.myTradeInfo);
+  private drawShop(selected?: TradeGridData): void {
+    if (this.manager.myTradeInfo) this.parts.goodsItem.setData(this.manager.myTradeInfo, selected?.position);
   }
 
   private myGridChange(): void {

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -26,6 +28,8 @@ export class TradeView extends UIViewBase<TradeParts, ViewType.TradeView> {
 
   override OnEnterDone(): void {
     this.changeTab(0);
+    const { goodsPanel, myPanel } = this.parts;
+    listen(this, EventID.CAUGHT_UP, () => void (myPanel.node.active ? myPanel : goodsPanel).reload());
   }
 
   private changeTab(index: number): void {
