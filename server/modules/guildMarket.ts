@@ -50,10 +50,10 @@ const roomToCut = (ctx: Context, sale: Sale) => share(ctx, sale, CUT.together) -
 const hasCut = ({ player }: Context, { period }: Sale) => player.bargaining.cutIn === period;
 const hasBought = ({ player }: Context, { period }: Sale) => player.bargaining.boughtIn === period;
 
-function mayCut(ctx: Context): boolean {
+function hasBusiness(ctx: Context): boolean {
   if (!peekGuild(ctx) || !isFeatureOpen(ctx, FEATURE)) return false;
   const { phase, number } = periodOf(ctx, FEATURE);
-  return phase === 'during' && ctx.player.bargaining.cutIn !== number;
+  return phase === 'during' && ctx.player.bargaining.boughtIn !== number;
 }
 
 /** The black market, where a guild's members beat one price down together. */
@@ -110,11 +110,11 @@ export default defineModule({
     }),
   ],
 
-  fields: { 'redDot.getRedDot': (ctx) => ({ guildBargain: Number(mayCut(ctx)) }) },
+  fields: { 'redDot.getRedDot': (ctx) => ({ guildBargain: Number(hasBusiness(ctx)) }) },
 
   on: {
     secondPassed(ctx) {
-      if (ctx.now === periodOf(ctx, FEATURE).during[0] && mayCut(ctx)) pushRedDot(ctx, 'guildBargain');
+      if (ctx.now === periodOf(ctx, FEATURE).during[0] && hasBusiness(ctx)) pushRedDot(ctx, 'guildBargain');
     },
     guildDisbanded: (ctx, { guildId }) => ctx.records('guildSale').delete(guildId),
   },

@@ -466,6 +466,24 @@ test('a player who is admitted or removed while their socket is down hears of it
   expect(bob.openViews()).toEqual([]);
 });
 
+test('a president who misses the handover, or the half of it about himself, loses the controls all the same', async () => {
+  for (const isCutOff of [true, false]) {
+    const ann = await start(withOwnGuild());
+    const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId)] });
+    await openGuild(ann);
+    await ann.waitFor({ name: 'rename' });
+    const heir = { userId: bob.userId, powerId: GuildJobTitle.Chairman };
+    if (isCutOff) {
+      ann.server.dropSockets('msg', ann.userId);
+      ann.onServer((_, ctx) => ctx.call('guild.modifyPower', heir.userId, heir.powerId));
+    } else {
+      ann.server.push(ann.userId, Wss_NotifyType.T9_GuildInfoUpdate, heir);
+    }
+    await ann.until('the loss', async () => !(await ann.sees({ name: 'rename' })));
+    expect(ann.texts('GuildView')).toContain(bob.modules.User.myselfBaseData.name);
+  }
+});
+
 test('removing a member whose joining the president never heard of leaves the count right', async () => {
   const game = await start(withOwnGuild(), withApplicants(1));
   await openGuild(game);

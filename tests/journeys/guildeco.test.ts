@@ -342,6 +342,54 @@ test('what is tapped again while its reply is awaited happens once', async () =>
   expect(game.modules.Guild.isMeCanBargain()).toBe(false);
 });
 
+test.each([400, 1500])(
+  'two donations and two gifts tapped in a row all count when replies take %i ms',
+  async (delay) => {
+    const game = await atPanel(inGuild(), withDonors(3));
+    const tapTwo = async (text: string, within: ViewName) => {
+      for (const nth of [0, 1]) await game.tapText(text, { within, nth });
+      await game.advance({ seconds: 4 });
+    };
+    await game.tapNamed('gongxian');
+    game.server.faults.delay(/guild/, delay, Infinity);
+    await tapTwo('捐献', 'GuildDonateView');
+    expect(game.texts('GuildDonateView').filter((text) => text.startsWith('1/'))).toHaveLength(2);
+    await close(game, 'GuildDonateView');
+    await game.tapNamed('liwu');
+    await game.waitFor('领取');
+    await tapTwo('领取', 'GuildGiftView');
+    expect(game.requests('guild.draw')).toHaveLength(2);
+  },
+);
+
+test('what was done unheard shows on the open screens once the network is back', async () => {
+  const game = await atPanel(withOwnGuild(), withFlowers(A, B), owning({ [HOUSE_KEY]: 1 }), (_, ctx) => {
+    ctx.call('guild.enableHouse', QUICK_HOUSE.id, HouseOpenType.Item);
+  });
+  const actUnheard = async (api: string, act: () => Promise<void>) => {
+    game.server.faults.delay(api, 9000);
+    await act();
+    await game.advance({ seconds: 12 });
+  };
+  await game.tapNamed('gongxian');
+  await actUnheard('guild.donate', () => game.tapText('捐献', { within: 'GuildDonateView', nth: 0 }));
+  expect(game.texts('GuildDonateView')).toEqual(expect.arrayContaining(['1/5', String(storedGuild(game).gold)]));
+  await close(game, 'GuildDonateView');
+
+  await game.tapNamed('heishi');
+  await actUnheard('guild.kan', () => game.tapText('我要砍价'));
+  await game.waitFor('我要购买');
+  await close(game, 'BlackMarketeersView');
+
+  await game.tapNamed('zhongzhi');
+  await game.tapText(QUICK_HOUSE.name);
+  await game.tapText('选择鲜花');
+  await game.tap(game.findAll(PlantFlowerItem)[0] ?? '');
+  await actUnheard('guild.plant', () => close(game, 'PlantHouseSelectView'));
+  await game.waitFor('我');
+  expect(game.findAll(HousePlantPosItem).filter(({ flowerId }) => flowerId > 0)).toHaveLength(1);
+});
+
 test('every screen whose data is refused ignores its buttons and still closes', async () => {
   const game = await atPanel(inGuild(GuildJobTitle.Chairman), (_, ctx) => {
     ctx.call('guild.enableHouse', QUICK_HOUSE.id, HouseOpenType.GuildGold);

@@ -160,6 +160,18 @@ test('a tap that is repeated while its reply is awaited costs, takes and pays on
   expect(await tapImpatiently(game, 'guild.selfTaskReward', () => game.tapText('领取', { nth: 0 }))).toBe(2);
 });
 
+test('a task that was taken unheard is shown as the own one once the network is back', async () => {
+  const game = await startGame({ player: [settledPlayer, withOwnGuild()] });
+  await openCompetition(game);
+  await game.tapNamed('boardTask', { nth: 1 });
+  game.server.faults.delay('guild.receive', 9000);
+  await game.tapText('接取');
+  await game.advance({ seconds: 12 });
+  await game.waitFor('进行中...');
+  await close(game, DETAILS);
+  await game.waitFor('可完成任务数：9/10');
+});
+
 test("a late calendar lights the main screen's dot, and a question asked twice at once is answered twice", async () => {
   const game = await startGame({ player: [settledPlayer, withOwnGuild()] });
   const isLit = () => wears(game, 'BtnGuild', 'redDot');

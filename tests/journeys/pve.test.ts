@@ -215,6 +215,22 @@ describe('an impatient player', () => {
     expect([game.requests('cruise.battle').length, game.requests('cruise.inspire').length]).toEqual([1, 1]);
   });
 
+  test.each([80, 1500])(
+    'gets both kinds of inspire that are tapped in a row at %i ms, and sees what a lost one has done',
+    async (delay) => {
+      const game = await beforeBattle(withCharm(1, 100), owning({ [CHEER_RIBBON]: 1 }));
+      game.server.faults.delay('cruise.inspire', delay, 2);
+      await game.tapText('钻石加成');
+      await game.tapText('道具鼓舞');
+      await game.advance({ seconds: 3.5 });
+      expect(game.texts('PkView')).toEqual(showing('120', '20%', String(INSPIRE_PRICES[1])));
+      game.server.faults.delay('cruise.inspire', 9000);
+      await game.tapText('钻石加成');
+      await game.advance({ seconds: 12 });
+      expect(game.texts('PkView')).toEqual(showing('130', '30%', String(INSPIRE_PRICES[2])));
+    },
+  );
+
   test('opens the tour and raises the cart once', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [CART_PART]: 40 })] });
     game.server.faults.delay('cruise.info', 1000);
@@ -233,6 +249,11 @@ describe('an impatient player', () => {
     expect(game.requests('cruise.upgradeCruiseCar')).toHaveLength(1);
     await game.tapText('升级花车');
     expect(game.requests('cruise.upgradeCruiseCar')).toHaveLength(2);
+
+    game.server.faults.delay('cruise.upgradeCruiseCar', 9000);
+    await game.tapText('升级花车');
+    await game.advance({ seconds: 12 });
+    expect(game.texts('PveHuacheView')).toContain('LV:4');
   });
 
   test('can challenge and inspire in views that were opened again while the server was slow', async () => {
