@@ -104,7 +104,7 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
 
   /** After a failed first page this empties the screen. */
   private RefreshRankInfo(): void {
-    const { btnLike, myRankItem, rankList } = this.parts;
+    const { btnLike, myRankItem } = this.parts;
     const { currentType: type, rankViewData: data } = this.visit;
     btnLike.SetGray(data?.rankLike ?? false);
     myRankItem.node.active = data !== undefined;
