@@ -150,7 +150,8 @@ it('pays each reward once, none beyond the last cycle, and starts afresh in a ne
 
   server.advance(7 * SECONDS_PER_DAY);
   expect(await ann.call('teamUp.teamInfo')).toMatchObject({ teamUpList: [], bigGift: 0 });
-  expect(await ann.call('teamUp.info')).toMatchObject({ hasReward: [], deltaItems: [`${SOLO_POINTS}#-5000`] });
+  expect(await ann.call('teamUp.info')).toMatchObject({ hasReward: [] });
+  expect(ann.edit((_, { items }) => items.count(SOLO_POINTS))).toBe(0);
   ann.edit((_, ctx) => formTeam(ctx, bob.userId));
   expect((await ann.call('teamUp.teamInfo')).teamUpList).toMatchObject([{ hasReward: [], friendScore: 0 }]);
 });

@@ -1,7 +1,9 @@
 import { STARTER } from '@content/flowers/catalogue';
-import { COIN } from '@content/items/catalogue';
+import { COIN, GEM } from '@content/items/catalogue';
+import { friendOf } from '@tests/harness/arrange/friends';
 import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { type BrowserGame, startBrowserGame } from '@tests/harness/BrowserGame';
+import type { Arrangement } from '@tests/harness/Hands';
 import { inClient } from '@tests/harness/inClient';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
@@ -12,12 +14,15 @@ import { closeReward } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { confirm, offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { PHONE } from '@tools/chromium';
+import { WaterSource } from '@/game/player/playerApi';
 import { expect, test, watchErrors } from './fixtures';
 
 const [rose] = STARTER.flowers;
 const GUILD = '同心商会';
 const HASTY = { thinking: 0.1, reading: 0 };
 const STOCK = 5;
+const OUTAGE_MS = 10_000;
+const QUIET_SECONDS = 10;
 /** Free floor in a guild's home, in view from its door. */
 const CELLS = [
   { x: 88, y: 22 },
@@ -122,6 +127,57 @@ test('two browsers become friends, chat, trade and meet in the home of one guild
   });
 
   for (const game of [ann, bob]) await assertAgreement(game);
+  expectNoErrors();
+  await otherContext.close();
+});
+
+test('an outage in the middle of a purchase leaves nothing wrong on either side', async ({
+  site,
+  page,
+  browser,
+  allowErrors,
+}) => {
+  test.setTimeout(300_000);
+  allowErrors(/ERR_INTERNET_DISCONNECTED|HTTP (timeout|network) failure/);
+  const otherContext = await browser.newContext(PHONE);
+  const expectNoErrors = watchErrors(otherContext);
+  const bob = await startBrowserGame(site, await otherContext.newPage(), { player: settledPlayer });
+  const withRoseOnSale: Arrangement = (_, ctx) => void ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price);
+  const player = [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: STOCK }), withRoseOnSale];
+  const ann = await startBrowserGame(site, page, { player });
+  const clerk = new Shopkeeper(bob, HASTY);
+  await tapInMenu(ann, '好友');
+  await ann.tapText('私聊');
+  await ann.waitForView('ChatContentView');
+
+  site.standIn.faults.delayReply('game.receiveWater', OUTAGE_MS);
+  await inClient(ann, ({ User }, source) => User.send_receiveWater(source), WaterSource.Diamonds);
+  await ann.until('the purchase', () => countOf(ann, GEM) < SETTLED.diamonds);
+  await page.context().setOffline(true);
+  site.standIn.dropSockets(undefined, ann.userId);
+  const online = ann.advance({ seconds: OUTAGE_MS / 1000 }).then(() => page.context().setOffline(false));
+
+  await tapInMenu(bob, '好友');
+  await bob.tapText('私聊');
+  await sendText(bob, '玫瑰我买走啦');
+  await clerk.backTo();
+  await openMarket(bob);
+  await bob.tapText(String(rose.price), { within: 'TradeView' });
+  await confirm(bob);
+  await bob.waitFor('暂无好友上架商品~');
+  expect(site.standIn.isConnected(ann.userId, 'msg')).toBe(false);
+  await online;
+
+  await ann.waitFor({ text: '玫瑰我买走啦', within: 'ChatContentView' });
+  await ann.idle(QUIET_SECONDS);
+  for (const game of [ann, bob]) {
+    await assertAgreement(game);
+    await new Shopkeeper(game, HASTY).backTo();
+    const looks = await game.looks();
+    await game.reload();
+    await game.idle(2);
+    expect(looks).toEqual(await game.looks());
+  }
   expectNoErrors();
   await otherContext.close();
 });

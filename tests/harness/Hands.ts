@@ -74,6 +74,11 @@ export abstract class Hands {
     return (await this.ask('locate', toQuery(target))) !== undefined;
   }
 
+  /** See `Probe.looks`. */
+  looks(view?: ViewName): Promise<string[]> {
+    return this.ask('looks', view);
+  }
+
   waitFor(target: Target, seconds?: number): Promise<Sighting> {
     const query = toQuery(target);
     return this.until(String(query.text ?? JSON.stringify(query)), () => this.ask('locate', query), seconds);

@@ -123,7 +123,8 @@ describe('the draw pools', () => {
     const pool = CJTable.Instance.Config_draw_map.get(STANDARD_POOL);
     Object.defineProperty(pool, 'pool_guarantee_draw_count', { value: 0 });
     await game.open('FlowerWishView', 0);
-    expect([await game.sees('抽1次'), await game.sees(/距离下次必得/)]).toEqual([true, false]);
+    await game.waitFor('抽1次');
+    expect(await game.sees(/距离下次必得/)).toBe(false);
     await game.tapNamed('close', { within: 'FlowerWishView' });
 
     game.allowErrors(/activity\.times/);
@@ -131,7 +132,8 @@ describe('the draw pools', () => {
     void game.modules.Activity.req_all_activity();
     await game.advance({ seconds: 1 });
     await game.open('FlowerWishView', 0);
-    expect([await game.sees('抽1次'), await game.sees('现在没有开放的祈愿')]).toEqual([false, true]);
+    await game.waitFor('现在没有开放的祈愿');
+    expect(await game.sees('抽1次')).toBe(false);
   });
 
   it('never trap the player in a result that is refused, unpaid, short of rewards or without its cards', async () => {

@@ -1,7 +1,7 @@
 import { Employee } from '@content/employees/catalogue';
 import { FLOWERS, STARTER } from '@content/flowers/catalogue';
 import { Donation } from '@content/guildeco/catalogue';
-import { Grade, LUCKY_BAG } from '@content/items/catalogue';
+import { Grade } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { Product, Shop } from '@content/purchase/catalogue';
 import { Currency } from '@server/kit';
@@ -16,7 +16,6 @@ import { withApplicants } from '@tests/harness/arrange/guild';
 import { guildMates } from '@tests/harness/arrange/guildeco';
 import { withGuildScore } from '@tests/harness/arrange/guildmatch';
 import { havingDone } from '@tests/harness/arrange/mainui';
-import { withGiftsOnOffer } from '@tests/harness/arrange/purchase';
 import { onTourLevel } from '@tests/harness/arrange/pve';
 import { withTables } from '@tests/harness/arrange/shop';
 import { sociablePlayer } from '@tests/harness/arrange/sociable';
@@ -63,7 +62,7 @@ const CASES: readonly Case[] = [
   { view: 'TaskView', deed: havingDone(TaskType.Harvest, 1) },
   { view: 'TaskView', tab: '花店成就', deed: havingDone(TaskType.Harvest, 7) },
   { view: 'SevenDayTaskView', deed: havingDone(TaskType.Harvest, 3) },
-  { view: 'GrowPathView', deed: (_, ctx) => void ctx.call('growthRode.rewardCollection', [2]) },
+  { view: 'GrowPathView', deed: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
   { view: 'FlowerOrderView', deed: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },
   { view: 'CustomerOrderView', deed: (_, ctx) => void ctx.call('order.npcBuyTimes') },
   { view: 'EmployeeView', deed: withEmployee(Employee.Xing) },
@@ -99,9 +98,9 @@ const CASES: readonly Case[] = [
   },
   {
     view: 'VIPView',
-    deed: (player) => void Object.assign(player, { vipLevel: 2, vip: { exp: 300, claimed: [1] } }),
+    deed: (player) => void Object.assign(player, { vip: { exp: 30, claimed: [] } }),
   },
-  { view: 'TriggerGiftView', deed: withGiftsOnOffer(3) },
+  { view: 'TriggerGiftView', deed: ({ triggerGifts }) => void triggerGifts.offers.shift() },
   { view: 'FlowersBookView', deed: withFlower(rose.id, { level: 9, charmVal: 999 }) },
   { view: 'FlowerCultivateView', deed: (_, ctx) => void ctx.call('flower.newCultivate', NEW_FLOWER, false) },
   {
@@ -130,7 +129,7 @@ const CASES: readonly Case[] = [
     tab: '申请列表',
     deed: (_, ctx) => void ctx.other(ctx.neighbourIds[40] ?? 0).call('TeamUp.invite', ctx.userId, TeamAnswer.Yes),
   },
-  { view: 'BagView', deed: owning({ [LUCKY_BAG]: 7 }) },
+  { view: 'BagView', deed: owning({ [rose.cardId]: 7 }) },
   { view: 'RankingView', deed: (_, ctx) => addProsperity(ctx, 999) },
   { view: 'WaterInfoView', deed: (_, ctx) => ctx.items.give(Currency.water, 3) },
 ];
@@ -141,7 +140,7 @@ it('an open screen shows after an outage what it shows when it is opened anew', 
     const what = `${screen.view} ${screen.tab ?? ''}`;
     const before = await openedAnew(game, screen);
     await cutOffWhile(game, () => game.onServer(deed));
-    const kept = game.client.probe.looks(screen.view);
+    const kept = await game.looks(screen.view);
     const anew = await openedAnew(game, screen);
     expect.soft(anew, `${what}: the deed can be seen`).not.toEqual(before);
     expect.soft(kept, what).toEqual(anew);
@@ -157,7 +156,7 @@ async function openedAnew(game: Game, { view, params, tab, open }: Omit<Case, 'd
   await game.idle(0.6);
   if (tab) await game.tapText(tab, { within: view });
   await game.idle(1);
-  return game.client.probe.looks(view);
+  return game.looks(view);
 }
 
 /** The client hears neither a reply nor a push, and then has some time to put itself right. */

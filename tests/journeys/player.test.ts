@@ -230,17 +230,17 @@ describe('the record', () => {
     expect(Bonus.currentBonusDeltas).toEqual([{ ID: BonusID.B1_WaterLimit, bValue: capBefore, nValue: capBefore + 2 }]);
   });
 
-  it('counts a purchase of water towards the next price, and keeps the count past midnight', async () => {
+  it('counts a purchase of water towards the next price, until midnight', async () => {
     const game = await startGame({ player: settledPlayer });
     const { User } = game.modules;
     const price = () => User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.NextPurchaseCfg?.cost[0]?.int(1);
     expect(price()).toBe(priceOf(Function_ID.BuyWaterCostBunus_1008));
     User.send_receiveWater(WaterSource.Diamonds);
     await game.skip({ seconds: 1 });
-    await game.skip({ seconds: SECONDS_PER_DAY });
     expect(price()).toBe(priceOf(Function_ID.BuyWaterCostBunus_1008, 2));
-    await game.reload();
-    expect(game.modules.User.purchase.GetPurchase(Function_ID.BuyWaterCostBunus_1008)?.info).toBe(0);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.advance({ seconds: 2 });
+    expect(price()).toBe(priceOf(Function_ID.BuyWaterCostBunus_1008));
   });
 
   it('counts timed entitlements up to and including their last second', async () => {

@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import type { CJ_pay, CJ_pay_multiple_collection } from '@/config/CJ_ConfigFile';
+import type { StartUpData } from '@/core/CatchUp';
 import { PopupUtil } from '@/core/entry/PopupUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
@@ -43,6 +44,8 @@ const SCREENS: ReadonlyMap<number, ViewType> = new Map([
 /** The calendar of activities, fetched at each map entry, and the way to the records of the single activities. */
 export class ActivityManager extends ModuleManagerBase {
   private readonly _req = new ActivityRequest();
+  /** The text of the calendar that is held. */
+  private calendar = '';
   /** By id, in the server's order. */
   private readonly _activityMap = new Map<number, ActivityData>();
   private readonly orders = new OrderFlow(this._req);
@@ -76,6 +79,11 @@ export class ActivityManager extends ModuleManagerBase {
     this.orders.giftLimitDataList = paymentLimit;
   }
 
+  override __CatchUp__({ crazySendInit, paymentLimit }: StartUpData): void {
+    this.freeDraws.init(crazySendInit);
+    this.orders.giftLimitDataList = paymentLimit;
+  }
+
   override __OnEnterMap__(): void {
     const { teams } = this;
     WssManager.Instance.onMsg(
@@ -99,13 +107,17 @@ export class ActivityManager extends ModuleManagerBase {
 
   req_all_activity(): Promise<void> {
     this._activityMap.clear();
+    this.calendar = '';
     return this.refreshCalendar();
   }
 
   /** The present calendar serves until the new one has come, and goes on serving if it never does. */
   async refreshCalendar(): Promise<void> {
     const reply = await this._req.req_time();
-    if (!reply) return;
+    const calendar = JSON.stringify(reply?.times);
+    // Icon columns that are filled anew fold up.
+    if (!reply || calendar === this.calendar) return;
+    this.calendar = calendar;
     this._activityMap.clear();
     for (const activity of reply.times.map((record) => new ActivityData(record))) {
       if (!this._activityMap.has(activity.id)) this._activityMap.set(activity.id, activity);

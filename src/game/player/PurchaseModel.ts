@@ -15,7 +15,7 @@ export class NormalPurchase extends ProfileBase<number> {
   }
 }
 
-/** The player's purchase counters. They only choose the price to show; midnight's reset comes with the next start. */
+/** The player's purchase counters. They only choose the price to show. */
 export class PurchaseModel {
   private readonly counters = new Map<number, NormalPurchase>();
 

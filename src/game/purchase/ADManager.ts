@@ -2,6 +2,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import type { CJ_advertising } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
@@ -40,9 +41,13 @@ export class ADManager extends ModuleManagerBase {
     await this.protected_LoadConfigs(['advertising']);
   }
 
-  /** Without the claimed milestones, the main screen's badge would call them all claimable. */
   override __OnEnterGame__(): void {
-    if (this.adRedProgress > 0) void this.req_ADGiftInit();
+    this.refreshMilestones();
+    EventMgr.on(EventID.CAUGHT_UP, this.refreshMilestones, this);
+  }
+
+  override __CatchUp__({ advertising, advertisingProgress }: StartUpData): void {
+    this.InitAllInfo(advertising, advertisingProgress);
   }
 
   InitAllInfo(counterTexts: readonly string[], progress: number): void {
@@ -150,6 +155,11 @@ export class ADManager extends ModuleManagerBase {
         .playstart(complete, undefined, abandon)
         .then(App.IsAndroid ? undefined : complete, abandon);
     });
+  }
+
+  /** Without the claimed milestones, the main screen's badge would call them all claimable. */
+  private refreshMilestones(): void {
+    if (this.adRedProgress > 0) void this.req_ADGiftInit();
   }
 
   private firstOf(functionId: Function_ID): ADBase | undefined {

@@ -16,7 +16,7 @@ const RETRY_MS = 3000;
 
 /** Turns a tap on a product into a credited purchase, and counts the purchases of limited products. */
 export class OrderFlow {
-  /** The counts only rise during a run: a new limit period comes with the next start. */
+  /** The counts fall only with new start-up data, which brings the new limit periods. */
   giftLimitDataList: PurchaseCount[] = [];
 
   constructor(private readonly request: ActivityRequest) {}
@@ -44,13 +44,16 @@ export class OrderFlow {
     if (reply) this.credit(payId, reply.deltaItems, done);
   }
 
-  /** Gives up in silence: what the server has credited comes with the next start. `done` runs either way. */
+  /** Gives up in silence: what the server has credited comes with a catch-up. `done` runs either way. */
   async confirm(orderId: string, payId: number, done?: () => void): Promise<void> {
     for (let attempt = 1; attempt <= MOST_CONFIRMATIONS; attempt++) {
       // The platform's timer, because the game's own stands still between maps.
       if (attempt > 1) await new Promise<void>((resume) => platform().clock.setTimeout(resume, RETRY_MS));
       const reply = await this.request.req_RefreshRechargeOrder(orderId, true);
-      if (reply) return this.credit(payId, reply.deltaItems, done);
+      if (!reply) continue;
+      // An earlier attempt may have been credited unheard, so the bag and the count come with a catch-up.
+      if (attempt > 1) EventMgr.emit(EventID.NEWS_MISSED);
+      return this.credit(payId, reply.deltaItems, done, attempt === 1);
     }
     done?.();
   }
@@ -64,9 +67,13 @@ export class OrderFlow {
     if (isPaid && sdkOrderId && cpOrderId) await this.confirm(cpOrderId, payId, done);
   }
 
-  private credit(payId: number, deltaItems: string[], done?: () => void): void {
-    this.countPurchase(payId);
-    PropUtil.ShowRewardPanel_AddBag(deltaItems);
+  private credit(payId: number, deltaItems: string[], done?: () => void, isFirstHeard = true): void {
+    if (isFirstHeard) {
+      this.countPurchase(payId);
+      PropUtil.ShowRewardPanel_AddBag(deltaItems);
+    } else {
+      PropUtil.ShowRewardPanel(deltaItems);
+    }
     EventMgr.emit(EventID.RECHARGE_DONE_UPDATE, { Params1: payId });
     done?.();
   }

@@ -46,6 +46,7 @@ export class TriggerGiftManager extends ModuleManagerBase {
 
   override __Awake__(): void {
     EventMgr.on(EventID.RECHARGE_DONE_UPDATE, this.dropBought, this);
+    EventMgr.on(EventID.CAUGHT_UP, () => void this.req_GiftInit(), this);
   }
 
   override async __start_async_cb_(): Promise<void> {

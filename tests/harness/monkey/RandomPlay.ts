@@ -103,12 +103,12 @@ export class RandomPlay {
       // The columns of icons are folded at each start.
       for (const toggle of game.findAll(SimpleToggle)) if (toggle.node.name === 'expand') toggle.isCheck = false;
       await game.idle(1);
-      const looks = game.client.probe.looks();
+      const looks = await game.looks();
       game.isGreeted = false;
       await game.reload();
       await game.idle(SETTLING_SECONDS);
       // A guide or a story that begins anew may hide it.
-      if (await game.sees({ name: 'BtnMenu' })) deepStrictEqual(looks, game.client.probe.looks());
+      if (await game.sees({ name: 'BtnMenu' })) deepStrictEqual(looks, await game.looks());
     }
     server.neighbours.mood = 'lively';
     await this.check();

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
@@ -11,6 +13,10 @@ export class LotteryManager extends ModuleManagerBase {
 
   static get Instance(): LotteryManager {
     return LotteryManager.GetInstance();
+  }
+
+  override __Awake__(): void {
+    EventMgr.on(EventID.CAUGHT_UP, this.req_info, this);
   }
 
   override __AfterStart__(): void {

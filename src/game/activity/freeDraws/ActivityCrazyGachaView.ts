@@ -10,14 +10,15 @@ export interface CrazyGachaViewParts {
   readonly list: VirtualList<CrazyGacha_TaskItem>;
 }
 
-/** The tasks that pay free draws, counted once at each opening. */
+/** The tasks that pay free draws, counted at each opening. */
 export class ActivityCrazyGachaView extends UIViewBase<CrazyGachaViewParts, ViewType.ActivityCrazyGachaView> {
   override OnEnterStart(): void {
-    GameLogic.Modules.Activity.freeDraws.CrazyGachaData.InitTaskListState();
     listen(this, EventID.ACTIVITY_CRAZYGACHATASK_DRAWREWARD, this.showTasks);
+    listen(this, EventID.CAUGHT_UP, this.OnEnterDone);
   }
 
   override OnEnterDone(): void {
+    GameLogic.Modules.Activity.freeDraws.CrazyGachaData.InitTaskListState();
     this.showTasks();
   }
 

@@ -34,13 +34,12 @@ export class DailySignInView extends UIViewBase<DailySignInViewParts, ViewType.D
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.showMonth();
+    this.parts.list.scrollTo((GameLogic.Modules.Activity.signIn.DailySignDt?.curDay ?? 1) - 1);
   }
 
   private showMonth(): void {
     const { progressReward, list } = this.parts;
-    const curDay = GameLogic.Modules.Activity.signIn.DailySignDt?.curDay ?? 1;
     progressReward.InitRewards();
     list.show(CJTable.Instance.Config_stick_map.values(), (cell, row) => cell.InitDay(row));
-    list.scrollTo(curDay - 1);
   }
 }

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
 import { firstAmount } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
@@ -49,6 +51,8 @@ export class SoloTeamView extends UIViewBase<SoloTeamViewParts, ViewType.SoloTea
     this.OnP(2);
     this.parts.rewardItem.RegisterClickCallBack(this.onRewardTapped, this);
     void this.solo.req_SoloTeam_Init(() => this.ReP(1), this.FailP);
+    const follow = () => this.isValid && this.AllSettleDone();
+    listen(this, EventID.CAUGHT_UP, () => void this.solo.req_SoloTeam_Init(follow, this.FailP));
   }
 
   override OnEnterDone(): void {

@@ -14,7 +14,10 @@ export interface UserInfo_Friend {
   userInfo?: ShowUserInfo_Data;
 }
 
-const personOf = ({ friendId, status }: Candidate): UserInfo_Friend => ({ userId: friendId, status });
+/** With the record that was fetched before, if any. */
+function personOf({ friendId, status }: Candidate): UserInfo_Friend {
+  return { userId: friendId, status, userInfo: GameLogic.Modules.UserInfoCache.GetUserInfoById(friendId) ?? undefined };
+}
 
 /** The people with whom the player could form a team. */
 export class ApplyDataView {
@@ -39,7 +42,7 @@ export class ApplyDataView {
   }
 
   AddApplyList(userIds: readonly number[]): void {
-    const applicants = userIds.map((userId) => ({ userId, status: JoinStatus.Applicant }));
+    const applicants = userIds.map((friendId) => personOf({ friendId, status: JoinStatus.Applicant }));
     this.userInfoDict.set(PeopleList.Applicants, applicants);
   }
 

@@ -9,8 +9,13 @@ export class MultipleTeamViewData {
   /** 1 once the super reward is claimed. */
   bigGift: number;
 
-  constructor({ teamUpList, bigGift }: TeamsRecord) {
-    this.teamInfoList = teamUpList.map((record) => new TeamInfo(record));
+  /** A team that was known stays the same object, as a turntable may be open for it. */
+  constructor({ teamUpList, bigGift }: TeamsRecord, before?: MultipleTeamViewData) {
+    this.teamInfoList = teamUpList.map((record) => {
+      const known = before?.teamWith(record.friendId);
+      if (known) Object.assign(known.info, record);
+      return known ?? new TeamInfo(record);
+    });
     this.bigGift = bigGift;
   }
 

@@ -55,7 +55,7 @@ export class TeamBuilding {
   async req_MultipleTeam_Init(done?: () => void, failed?: () => void): Promise<void> {
     const reply = await this.request.req_MultipleTeam_Init();
     if (!reply) return failed?.();
-    this.multipleTeamViewDt = new MultipleTeamViewData(reply);
+    this.multipleTeamViewDt = new MultipleTeamViewData(reply, this.multipleTeamViewDt);
     done?.();
   }
 

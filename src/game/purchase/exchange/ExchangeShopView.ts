@@ -49,6 +49,7 @@ export class ExchangeShopView extends UIViewBase<ExchangeShopViewParts, ViewType
     btnRefresh.RegisterClickFunction(this.OnRefreshExchangeShop, this);
     tglView.onSelect = (_tab, index) => this.OnSelect(index);
     listen(this, EventID.EXCHANGESHOP_REFRESHGOODS, this.showOffer);
+    listen(this, EventID.CAUGHT_UP, () => this.RefreshShop(tglView.selectedIndex));
   }
 
   override OnEnterDone(): void {
@@ -76,12 +77,12 @@ export class ExchangeShopView extends UIViewBase<ExchangeShopViewParts, ViewType
     this.manager.SendExchangeShopInit(shopId, () => {
       if (!this.isValid) return;
       const { timeNode, refreshNode, moneyItemMap, itemView } = this.parts;
+      if (index !== this.currentIndex) itemView.scrollTo(0);
       this.currentIndex = index;
       timeNode.active = this.shop.ShopType !== ExchangeShopType.Regular;
       refreshNode.active = this.shop.ShopType === ExchangeShopType.Refreshable;
       this.startCountdown();
       showEach(moneyItemMap, this.shop.ExchangeCfg?.currency_id ?? [], (cell, item) => cell.SetMoneyItem(item.int(0)));
-      itemView.scrollTo(0);
       this.showOffer();
     });
   }

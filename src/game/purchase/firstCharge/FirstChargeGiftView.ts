@@ -33,6 +33,7 @@ export class FirstChargeGiftView extends UIViewBase<FirstChargeGiftViewParts, Vi
 
   override OnEnterStart(): void {
     this.OnP(2);
+    listen(this, EventID.CAUGHT_UP, this.follow);
     listen(this, EventID.RECHARGE_DONE_UPDATE, this.onBought);
     listen(this, EventID.RECHARGE_DRAWSTATE_CALLBACL, this.onClaimTapped);
     this.parts.payList.onSelect = (_tab, index) => this.showTier(index);
@@ -50,6 +51,10 @@ export class FirstChargeGiftView extends UIViewBase<FirstChargeGiftViewParts, Vi
     const isFirstBought = this.activity.FirstChargeList.some(({ payId }) => payId === this.tiers[0]?.id);
     payList.show(isFirstBought ? this.tiers : this.tiers.slice(0, 1), (tab, row) => tab.SetLabal(yuan(row.pay_money)));
     payList.selectedIndex = 0;
+  }
+
+  private follow(): void {
+    this.activity.req_FirstChargeGift_Init(() => this.isValid && (this.tier ? this.showDay() : this.AllSettleDone()));
   }
 
   private showTier(index: number): void {

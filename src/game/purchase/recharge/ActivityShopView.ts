@@ -56,6 +56,7 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
   override OnEnterStart(): void {
     this.tabs = this.activity.getActiveDatasbyShowType(ActivityShowType.RechargeTab);
     this.parts.tglGorup.onSelect = () => this.showTab();
+    listen(this, EventID.CAUGHT_UP, this.load);
     // A cell that is filled again must not bring back the badge of a product bought since.
     listen(this, EventID.RECHARGE_DONE_UPDATE, ({ Params1 }) => this.firstDouble.push(Params1));
   }
@@ -84,10 +85,18 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
     giftNode.active = GIFT_TABS.includes(feature);
     adProgress.node.active = feature === Function_ID.ADGift_1049;
     void bg.SetResURL(`activity/activityshopview/${feature}`);
-    if (rechargeNode.active) void this.loadDiamonds();
-    else if (bonusCard.node.active) void this.loadCards();
-    else if (adProgress.node.active) void this.loadAdGifts();
-    else if (giftNode.active) this.showGifts(productsOf(feature).map((gift) => ({ gift, type: GiftType.Pay })));
+    // The gift tabs share a list, and the packs of another must not stand here until the reply.
+    this.showGifts([]);
+    this.load();
+  }
+
+  private load(): void {
+    const feature = this.shownFeature;
+    if (feature === Function_ID.Recharge_1043) void this.loadDiamonds();
+    else if (feature === Function_ID.BonusCard_FlowerShop_1029) void this.loadCards();
+    else if (feature === Function_ID.ADGift_1049) void this.loadAdGifts();
+    else if (feature !== undefined && GIFT_TABS.includes(feature))
+      this.showGifts(productsOf(feature).map((gift) => ({ gift, type: GiftType.Pay })));
   }
 
   private async loadDiamonds(): Promise<void> {
@@ -107,8 +116,6 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
 
   private async loadAdGifts(): Promise<void> {
     const { AD } = GameLogic.Modules;
-    // The list is shared with the other gift tabs, whose packs must not stand here meanwhile.
-    this.showGifts([]);
     if (!(await AD.req_ADGiftInit()) || !this.isValid) return;
     this.parts.adProgress.InitRewards();
     if (this.shownFeature !== Function_ID.ADGift_1049) return;
@@ -117,6 +124,5 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
 
   private showGifts(gifts: readonly GiftBinding[]): void {
     this.parts.giftList.show(gifts, (cell, gift) => cell.InitGift(gift));
-    this.parts.giftList.scrollTo(0);
   }
 }

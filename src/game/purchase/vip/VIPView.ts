@@ -76,6 +76,7 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
     btnTopUp.RegisterClickFunction(() => ActionCtrl.Instance.OpenView_Action(ViewType.ActivityShopView, params), this);
     btnGetGift.RegisterClickFunction(() => void this.claim(this.index), this);
     listen(this, EventID.RECHARGE_DONE_UPDATE, this.onPurchase);
+    listen(this, EventID.CAUGHT_UP, this.follow);
     void this.manager.reload().then((hasCome) => (hasCome ? this.ReP(1) : this.FailP()));
   }
 
@@ -93,6 +94,14 @@ export class VIPView extends UIViewBase<VIPViewParts, ViewType.VIPView> {
     if (!(await this.manager.reload()) || !this.isValid) return;
     this.InitToggle();
     this.turnTo(this.index);
+  }
+
+  private async follow(): Promise<void> {
+    if (!(await this.manager.reload()) || !this.isValid) return;
+    if (this.toggleList.length === 0) return this.AllSettleDone();
+    this.ShowCurrentVipInfo();
+    this.updateToggleTag();
+    this.ShowVipLevel(this.index);
   }
 
   private InitToggle(): void {

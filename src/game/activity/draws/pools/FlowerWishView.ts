@@ -83,6 +83,7 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     helpBtn.RegisterClickFunction(this.OnShowPanelDes, this);
     skipAnimTogle.RegisterToggleFunction(this.onSkipToggled, this);
     listen(this, EventID.BAG_ITEMS_UPDATE, this.refreshPool);
+    listen(this, EventID.CAUGHT_UP, this.follow);
     this.showTabs(this.GetParam() || STANDARD_POOL);
   }
 
@@ -140,6 +141,11 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
       if (cost) costprop.SetPropCount_model(cost);
     }
     this.refreshGuarantee(pool);
+  }
+
+  private async follow(): Promise<void> {
+    await GameLogic.Modules.lottery.req_info();
+    if (this.isValid) this.refreshPool();
   }
 
   private refreshGuarantee({ id, pool_guarantee_draw_count, pool_guaranteed_reward_item }: CJ_draw): void {

@@ -41,6 +41,11 @@ export class MultipleTeamView extends UIViewBase<MultipleTeamViewParts, ViewType
     void this.teams.req_MultipleTeam_Init(() => this.ReP(1), this.FailP);
     this.parts.btnDraw.RegisterClickFunction(this.claimSuperReward, this);
     listen(this, EventID.MULTIPLETEAM_DRAWREWARD_DONE, this.refreshClaimButton);
+    listen(
+      this,
+      EventID.CAUGHT_UP,
+      () => void this.teams.req_MultipleTeam_Init(() => this.isValid && this.AllSettleDone()),
+    );
   }
 
   override OnEnterDone(): void {

@@ -33,6 +33,8 @@ export class MultipleTeamJoinView extends UIViewBase<MultipleTeamJoinViewParts, 
     }
     void this.teams.req_MultipleTeam_JoinListInit(() => this.ReP(1), this.FailP);
     listen(this, EventID.MULTIPLETEAM_APPLYLIST_UPDATE, this.showChosenList);
+    const follow = () => this.isValid && this.AllSettleDone();
+    listen(this, EventID.CAUGHT_UP, () => void this.teams.req_MultipleTeam_JoinListInit(follow, this.FailP));
   }
 
   override OnEnterDone(): void {
@@ -42,21 +44,25 @@ export class MultipleTeamJoinView extends UIViewBase<MultipleTeamJoinViewParts, 
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.hasLists = true;
-    this.chooseTab(this.type);
+    this.showTab();
     this.teams.ApplyViewData?.LoadUserInfoList_All();
   }
 
   private chooseTab(index: number): void {
     this.type = index;
     if (!this.hasLists) return;
+    // The rows of the tab before must not pass for applicants, least of all when the request fails.
+    this.parts.list.count = 0;
+    this.parts.empty.active = false;
+    this.showTab();
+  }
+
+  private showTab(): void {
     if (this.chosenList === PeopleList.Applicants) this.requestApplicants();
     else this.showChosenList();
   }
 
   private requestApplicants(): void {
-    // The rows of the tab before must not pass for applicants, least of all when the request fails.
-    this.parts.list.count = 0;
-    this.parts.empty.active = false;
     void this.teams.req_MultipleTeam_ApplyListInit(() => {
       if (!this.isValid) return;
       this.showChosenList();

@@ -105,6 +105,7 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
     listen(this, EventID.MULTIPLETEAM_SCORE_CHANGE, this.OnAddScore_EventCallBack);
     listen(this, EventID.MULTIPLETEAM_LOTTERYREWARDTIP, ({ Params1, Params2 }) => tipNode.ShowTip(Params1, Params2));
     listen(this, EventID.MULTIPLETEAM_AUTO_DRAWREWARD, this.OnAutoDrawProgressReward_EventCallBack);
+    listen(this, EventID.CAUGHT_UP, this.follow);
   }
 
   override OnEnterDone(): void {
@@ -146,6 +147,14 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
     this.RefreshRatioInfo();
     this.RefreshBuildDoneState(team);
     this.SetFreeState(team.isFree);
+  }
+
+  /** Keeps the chosen multiplier. */
+  private async follow(): Promise<void> {
+    const shown = this.teamInfo;
+    if (!shown) return this.SetCellSelect(this.teamId);
+    const team = await this.teams.req_MultipleTeam_LotteryInit(shown.info.friendId);
+    if (this.isValid && team && team === this.teamInfo && !this.isTurning) this.onWheelStopped();
   }
 
   // Drawing

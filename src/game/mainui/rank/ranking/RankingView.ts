@@ -58,13 +58,25 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
     btnHelp.RegisterClickFunction(this.OnShowNote_ClickCallBack, this);
     btnLike.RegisterClickFunction(this.OnRankLike_ClickCallBack, this);
     listen(this, EventID.LIST_DYNAMIC_LOAD, this.OnNextPageRank_DragCallBack);
-    listen(this, EventID.CAUGHT_UP, () => !this.visit.rankViewData && this.Req_RankInfo());
+    listen(this, EventID.CAUGHT_UP, this.follow);
     this.Req_RankInfo();
   }
 
   override AllSettleDone(): void {
     super.AllSettleDone();
     this.RefreshRankInfo();
+    this.parts.rankList.scrollTo(0);
+  }
+
+  /** Whoever has scrolled on to further pages keeps them as they are. */
+  private follow(): void {
+    const { visit } = this;
+    const onPage = (reply: RankPage) => {
+      if (!this.isValid || this.visit !== visit || visit.currentPage > 1) return;
+      visit.rankViewData = new RankViewData(reply);
+      this.RefreshRankInfo();
+    };
+    if (visit.currentPage === 1) GameLogic.Modules.Rank.SendGetRankList(visit.currentType, 1, onPage);
   }
 
   private OnToggle_ClickCallBack(isChecked: boolean, type: RankType | null): void {
@@ -92,12 +104,11 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
 
   /** After a failed first page this empties the screen. */
   private RefreshRankInfo(): void {
-    const { btnLike, myRankItem, rankList } = this.parts;
+    const { btnLike, myRankItem } = this.parts;
     const { currentType: type, rankViewData: data } = this.visit;
     btnLike.SetGray(data?.rankLike ?? false);
     myRankItem.node.active = data !== undefined;
     if (data) myRankItem.InitRank(type, data.myRank, true);
-    rankList.scrollTo(0);
     this.RefreshRankTop();
     this.showRows();
   }

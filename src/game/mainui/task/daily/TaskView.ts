@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
@@ -48,11 +50,14 @@ export class TaskView extends UIViewBase<TaskViewParts, ViewType.TaskView> {
 
   override OnEnterStart(): void {
     this.parts.helpBtn.RegisterClickFunction(this.helpBtnClick, this);
+    listen(this, EventID.CAUGHT_UP, this.OnEnterDone);
   }
 
   override OnEnterDone(): void {
     void GameLogic.Modules.taskManager.successTaskInfo(ACHIEVEMENT_PAGE).then((reply) => {
-      if (reply && this.isValid) this.buildTabs();
+      if (!reply || !this.isValid) return;
+      if (this.currTogId === NO_TAB) this.buildTabs();
+      else if (this.currTogId !== DAILY_TAB) this.changeSuccessList();
     });
   }
 
