@@ -116,6 +116,28 @@ test("buying at a friend's stall: a relisted one is only redrawn, and the last o
   expect([ann.bagCount(COIN), ann.bagCount(rose.id)]).toEqual([SETTLED.gold - 7 * price, roses + 7]);
 });
 
+test('an offer that a newer list has changed is asked about again, also while that list is on its way', async () => {
+  const ann = await startGame({ player: settledPlayer });
+  const bobId = ann.server.register('bob');
+  for (const arrange of [settledPlayer, withGoods, friendOf(ann.userId)]) ann.server.edit(bobId, arrange);
+  ann.server.edit(bobId, (_, ctx) => ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price));
+  await openMarket(ann);
+  await ann.tapText(String(rose.price), { within: 'TradeView' });
+  await ann.waitFor(`您是否消耗金币x${rose.price}购买${rose.name}x1`);
+  ann.server.edit(bobId, (_, ctx) => {
+    ctx.call('tradeItem.offSell', 1);
+    ctx.call('tradeItem.onSell', 1, rose.id, 5, rose.price);
+  });
+  ann.server.faults.delayReply('tradeItem.list', 2000);
+  ann.server.dropSockets('msg');
+  await ann.until('the new list', () => ann.requests('tradeItem.list').length === 2, 30);
+  await confirm(ann);
+  await ann.waitFor(`您是否消耗金币x${5 * rose.price}购买${rose.name}x5`);
+  expect(ann.bagCount(COIN)).toBe(SETTLED.gold);
+  await confirm(ann);
+  expect(ann.bagCount(COIN)).toBe(SETTLED.gold - 5 * rose.price);
+});
+
 test('only the reply of the tab last chosen is drawn, and a refused shop still closes', async () => {
   const game = await startGame({ player: [settledPlayer, inGuild()] });
   game.server.faults.delay('tradeItem.list', 2000);
