@@ -190,7 +190,7 @@ describe('calls that meet', () => {
     shop.sendRequest('order.flowerComplete', [3]);
     await net.lastCall().answer({ code: 0 });
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerComplete 3']);
-    expect(onError).toHaveBeenCalledExactlyOnceWith({ isIgnored: true });
+    expect(onError).toHaveBeenCalledExactlyOnceWith({ isIgnored: true, isOutdated: true });
   });
 
   it('that stand alone, have a target, or mind nobody keep to that', async () => {

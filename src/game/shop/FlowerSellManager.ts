@@ -108,7 +108,7 @@ export class FlowerSellManager extends ModuleManagerBase {
   }
 
   SendSellSpeedUpMsg(position: number, done?: () => void): void {
-    this.request.SendRequestFlowerSellSpeed(position, this.takingReply(done && (() => done())));
+    this.request.SendRequestFlowerSellSpeed(position, this.takingReply(() => done?.()));
   }
 
   SendSellGetReward(position: number, complete?: OnTableReply): void {

@@ -86,9 +86,9 @@ const ALWAYS_KNOWN = {
   },
   customers: {
     client: ({ CustomerOrder: { OrderList } }) =>
-      OrderList.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+      OrderList.flatMap((each) => (each.flowerArtId ? [[each.position, each.id, each.refreshTime]] : [])),
     server: ({ customers: { orders } }) =>
-      orders.map((each) => [each.position, each.flowerArtId && each.id, each.flowerArtId, each.refreshTime]),
+      orders.flatMap((each) => (each.flowerArtId ? [[each.position, each.id, each.refreshTime]] : [])),
   },
   shop: {
     client: ({ ShopUpgrade: { ShopUpgrade: shop } }) => [
