@@ -11,7 +11,7 @@ import { STEP_ITEM } from '../social/catalogue';
 import { layerSkeleton } from './art/layerSkeleton';
 import { bubble, bubbleTail, clothIcon, fittingRoom, framed } from './art/pictures';
 import { CUSTOMERS, type Person } from './people';
-import { CLOTHES, type Cloth, clothIds, DEFAULT_OUTFIT, STARTING_CLOTHES } from './wardrobe';
+import { CLOTHES, type Cloth, COSTUMES, clothIds, DEFAULT_OUTFIT, layersOf, STARTING_CLOTHES } from './wardrobe';
 
 const FIRST_EMOTE = 18010001;
 
@@ -53,6 +53,8 @@ const REPELLED: Partial<Record<ClothType, ClothType>> = {
 };
 
 const clothes: readonly Cloth[] = Object.values(CLOTHES);
+const costumes: readonly Cloth[] = Object.values(COSTUMES);
+const allClothes = [...clothes, ...costumes];
 const outsideBag = { package_type: BagTab.None };
 const emoteIds = EMOTES.map((_, index) => FIRST_EMOTE + index);
 const startingIds = [...STARTING_CLOTHES.map(({ id }) => id), ...emoteIds];
@@ -91,7 +93,16 @@ const types = defineItemTypes({
 });
 
 const pieceName = (index: number) => `layer${index + 1}`;
-const layersOf = ({ outfit }: Person) => outfit.flatMap((name) => CLOTHES[name].layers);
+
+const clothRow = ({ id, type, grade }: Cloth) => ({
+  id,
+  sort: id,
+  quality: grade,
+  clothing_type: type,
+  repel_type: REPELLED[type],
+  resource_group_id: id,
+  put_type: PUT_TYPES[type],
+});
 
 function lines({ id }: Person, kind: string, texts: readonly string[]): Record<string, string> {
   return collect(texts, (line, index) => ({ [`npc_${kind}_${id}_${index + 1}`]: line }));
@@ -102,19 +113,16 @@ export default defineContent({
   tables: {
     items: items.rows,
     item_type_config: types.rows,
-    cloth: clothes.map(({ id, type, grade }) => ({
-      id,
-      name: itemNameKey(id),
-      sort: id,
-      quality: grade,
-      clothing_type: type,
-      repel_type: REPELLED[type],
-      resource_group_id: id,
-      clothing_is_show: 1,
-      prop_id: id,
-      put_type: PUT_TYPES[type],
-    })),
-    clothes_group: clothes.flatMap(({ id, layers }) =>
+    cloth: [
+      ...clothes.map((each) => ({
+        ...clothRow(each),
+        name: itemNameKey(each.id),
+        clothing_is_show: 1,
+        prop_id: each.id,
+      })),
+      ...costumes.map(clothRow),
+    ],
+    clothes_group: allClothes.flatMap(({ id, layers }) =>
       layers.map(({ depth }, index) => ({
         id: id * 10 + index,
         group_id: id,
@@ -163,14 +171,14 @@ export default defineContent({
   },
   cdn: {
     ...items.cdn,
-    ...collect(clothes, ({ id, layers }) =>
+    ...collect(allClothes, ({ id, layers }) =>
       collect(layers, (layer, index) => ({
         [`roles_spine/small/${id}/${pieceName(index)}`]: layerSkeleton(layer, 'small'),
         [`roles_spine/big/${id}/${pieceName(index)}`]: layerSkeleton(layer, 'big'),
       })),
     ),
     ...collect(CUSTOMERS, (person) => ({
-      [`npc_icon/customer_${person.id}.png`]: framed(layersOf(person), [0, -180, 200], 160),
+      [`npc_icon/customer_${person.id}.png`]: framed(layersOf(person.outfit), [0, -180, 200], 160),
     })),
   },
   pictures: {

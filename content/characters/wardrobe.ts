@@ -20,10 +20,7 @@ function cloth(type: Type, serial: number, name: string, grade: Grade, layers: r
 
 const DENIM = '#5f8fd0';
 
-/**
- * Every cloth. A new player owns the `STARTING_CLOTHES`; the others are there to be won, but for those that make up a
- * person of the stories.
- */
+/** Every cloth for the player, who begins with the `STARTING_CLOTHES`; the others are there to be won. */
 export const CLOTHES = {
   bob: cloth(Type.Type1_Hair, 1, '栗色短发', Grade.C, head.hair('bob', '#a9683f')),
   tousled: cloth(Type.Type1_Hair, 2, '清爽碎发', Grade.C, head.hair('short', '#5a4038')),
@@ -35,21 +32,11 @@ export const CLOTHES = {
   silverHair: cloth(Type.Type1_Hair, 8, '绅士银发', Grade.S, head.hair('neat', '#cfcdd2')),
   curls: cloth(Type.Type1_Hair, 9, '蓬蓬卷发', Grade.S, head.hair('curls', '#7a4632')),
 
-  helperHair: cloth(Type.Type1_Hair, 101, '小满的麻花辫', Grade.S, head.hair('braids', '#a8683f')),
-  kuiHair: cloth(Type.Type1_Hair, 102, '小葵的双马尾', Grade.S, head.hair('twinTails', '#f5b04c')),
-  cheHair: cloth(Type.Type1_Hair, 103, '阿澈的短发', Grade.S, head.hair('short', '#4f6b5c')),
-  mianHair: cloth(Type.Type1_Hair, 104, '绵绵的短发', Grade.S, head.hair('bob', '#c98f6b')),
-  moHair: cloth(Type.Type1_Hair, 105, '墨言的短发', Grade.S, head.hair('neat', '#3b3f63')),
-  xingHair: cloth(Type.Type1_Hair, 106, '星遥的长发', Grade.S, head.hair('long', '#cdb6f5')),
-
   strawHat: cloth(Type.Type2_Headdress, 1, '园丁草帽', Grade.C, head.strawHat(P.rose)),
   bow: cloth(Type.Type2_Headdress, 2, '红蝴蝶结', Grade.B, head.bow(P.red)),
   wreath: cloth(Type.Type2_Headdress, 3, '春日花环', Grade.A, head.wreath(P.pink, P.white, P.yellow)),
   beret: cloth(Type.Type2_Headdress, 4, '画家帽', Grade.B, head.beret(P.teal)),
   bunnyEars: cloth(Type.Type2_Headdress, 5, '兔耳发箍', Grade.S, head.bunnyEars()),
-  sprout: cloth(Type.Type2_Headdress, 101, '阿澈的小芽', Grade.S, head.sprout()),
-  catEars: cloth(Type.Type2_Headdress, 102, '绵绵的猫耳', Grade.S, head.catEars('#b57c5c')),
-  witchHat: cloth(Type.Type2_Headdress, 103, '星遥的魔女帽', Grade.S, head.witchHat('#6b5bc4', P.gold)),
 
   apron: cloth(Type.Type3_Up_Dress, 1, '花店围裙', Grade.C, wear.apron(P.cream, P.leaf)),
   stripes: cloth(Type.Type3_Up_Dress, 2, '海风条纹衫', Grade.C, wear.stripedShirt(P.blue)),
@@ -86,15 +73,34 @@ export const CLOTHES = {
   seedBag: cloth(Type.Type11_Plant_Bag, 1, '种子布袋', Grade.C, wear.seedBag(P.sand)),
 } as const satisfies Record<string, Cloth>;
 
+/** What makes a person of the town look like their portrait. The player never gets these. */
+export const COSTUMES = {
+  helperHair: cloth(Type.Type1_Hair, 101, '小满的麻花辫', Grade.S, head.hair('braids', '#a8683f')),
+  kuiHair: cloth(Type.Type1_Hair, 102, '小葵的双马尾', Grade.S, head.hair('twinTails', '#f5b04c')),
+  cheHair: cloth(Type.Type1_Hair, 103, '阿澈的短发', Grade.S, head.hair('short', '#4f6b5c')),
+  mianHair: cloth(Type.Type1_Hair, 104, '绵绵的短发', Grade.S, head.hair('bob', '#c98f6b')),
+  moHair: cloth(Type.Type1_Hair, 105, '墨言的短发', Grade.S, head.hair('neat', '#3b3f63')),
+  xingHair: cloth(Type.Type1_Hair, 106, '星遥的长发', Grade.S, head.hair('long', '#cdb6f5')),
+  sprout: cloth(Type.Type2_Headdress, 101, '阿澈的小芽', Grade.S, head.sprout()),
+  catEars: cloth(Type.Type2_Headdress, 102, '绵绵的猫耳', Grade.S, head.catEars('#b57c5c')),
+  witchHat: cloth(Type.Type2_Headdress, 103, '星遥的魔女帽', Grade.S, head.witchHat('#6b5bc4', P.gold)),
+} as const satisfies Record<string, Cloth>;
+
 /** Those below grade S, but for the hat that the main chain pays. */
 export const STARTING_CLOTHES = Object.values(CLOTHES).filter(
   (each) => each.grade < Grade.S && each !== CLOTHES.strawHat,
 );
 
-export type Outfit = readonly (keyof typeof CLOTHES)[];
+const WORN = { ...CLOTHES, ...COSTUMES };
+
+export type Outfit = readonly (keyof typeof WORN)[];
 
 export const DEFAULT_OUTFIT: Outfit = ['fairSkin', 'bob', 'apron', 'pinkSkirt', 'leatherShoes', 'kettle', 'seedBag'];
 
 export function clothIds(outfit: Outfit): number[] {
-  return outfit.map((name) => CLOTHES[name].id);
+  return outfit.map((name) => WORN[name].id);
+}
+
+export function layersOf(outfit: Outfit): readonly Layer[] {
+  return outfit.flatMap((name) => WORN[name].layers);
 }

@@ -4,7 +4,6 @@ import { ICON_SIZE, icon, iconAt } from '../art/icon';
 import { darken, lighten, PALETTE } from '../art/palette';
 import { circle, ellipse, group, path, picture, rect, ring, sparkle } from '../art/svg';
 import { FLOWERS } from '../flowers/catalogue';
-import { Jump } from '../jumps/catalogue';
 import type { Picture } from '../pack';
 import * as ids from './catalogue';
 import { Corner, Fusion, Grade } from './catalogue';
@@ -157,7 +156,7 @@ export const packItems: readonly ItemSource[] = [
     description: '“新到一批好货，欢迎来商店看看！”',
     grade: Grade.C,
     icon: icon('rolled-up-newspaper'),
-    cells: { jump_id: [[Jump.ExchangeShop]], redpoint_type: BADGED_UNTIL_SEEN },
+    cells: { redpoint_type: BADGED_UNTIL_SEEN },
   },
   {
     id: ids.CRYSTAL_SHARD,

@@ -158,12 +158,7 @@ describe('a main task', () => {
   });
 
   it.each([
-    [
-      'the growth path',
-      Guide.GrowPath,
-      [atFirstLevel, owning({ [EXP]: 15 }), havingDone(TaskType.Water)],
-      'growthRode.rewardCollection',
-    ],
+    ['the growth path', Guide.GrowPath, [havingDone(TaskType.Water)], 'growthRode.rewardCollection'],
     ['the daily tasks', Guide.Tasks, [havingDone(TaskType.BuyField)], 'task.dailyTaskReward'],
     ['the rankings', Guide.Ranking, [], 'rank.rankLikes'],
   ])('starts the guide of %s, which ends in a claim', async (_, guideId, arrangements, api) => {
