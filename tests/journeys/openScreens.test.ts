@@ -1,21 +1,34 @@
 import { CLOTHES } from '@content/characters/wardrobe';
 import { STARTER } from '@content/flowers/catalogue';
+import { CART_PART } from '@content/pve/catalogue';
 import { privateChannel, say, WORLD } from '@server/rules/chat';
+import { guildOf, memberIds } from '@server/rules/guilds';
 import { MailType, sendMail } from '@server/rules/mail';
 import { withFriendRequests, withFriends, withWelcomeMails } from '@tests/harness/arrange/friends';
+import { inGuild, withApplicants } from '@tests/harness/arrange/guild';
+import { withDonors } from '@tests/harness/arrange/guildeco';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { openGuild } from '@tests/harness/steps/guild';
+import { openCart } from '@tests/harness/steps/pve';
 import { expect, it } from 'vitest';
+import type { RedDotFlags } from '@/core/redpoint/redPointApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
+import { KICK_OUT } from '@/game/guild/GuildMembership';
+import { ALL_APPLICANTS, DealType, GuildJobTitle } from '@/game/guild/guildApi';
 
 const ACTIONS = 5;
 const [rose, daisy] = STARTER.flowers;
 
 interface Screen {
   readonly view: ViewName;
+  readonly player?: readonly Arrangement[];
+  /** The server's flags that the open screen stands for. */
+  readonly seen?: Partial<RedDotFlags>;
   open?(game: Game): Promise<unknown>;
   /** The taps that the player may do on it. */
   readonly actions: readonly ((game: Game, chance: Chance) => unknown)[];
@@ -30,6 +43,8 @@ const mailIds = ({ modules: { Email } }: Game) =>
     .map((mail) => mail.mailId);
 const anyNeighbour = (game: Game, chance: Chance) =>
   game.onServer((_, ctx) => ctx.neighbourIds[chance.whole(0, 9)] ?? 0);
+
+const inOwnGuild = [inGuild(GuildJobTitle.Chairman), withApplicants(3), withDonors(3)];
 
 const SCREENS: readonly Screen[] = [
   {
@@ -124,7 +139,93 @@ const SCREENS: readonly Screen[] = [
       },
     ],
   },
+  {
+    view: 'GuildView',
+    player: inOwnGuild,
+    actions: [
+      ({ modules }, chance) => modules.Guild.req_modifyName(`花会${chance.whole(1, 9)}`),
+      ({ modules }, chance) => modules.Guild.req_modifyFlag(chance.whole(1, 5)),
+      ({ modules }, chance) => modules.Guild.req_changeGuildNotice(`你好${chance.whole(1, 9)}`),
+      ({ modules }) => modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 3),
+      handOver,
+    ],
+  },
+  {
+    view: 'GuildMemberView',
+    player: inOwnGuild,
+    async open(game) {
+      await openGuild(game);
+      await game.tapNamed('btn_member');
+    },
+    actions: [
+      ({ modules }) => modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 3),
+      (game) => game.modules.Guild.req_memberManagement(mateOf(game), GuildJobTitle.ViceChairman),
+      (game) => game.modules.Guild.req_memberManagement(mateOf(game), KICK_OUT),
+      handOver,
+    ],
+  },
+  {
+    view: 'GuildDonateView',
+    player: inOwnGuild,
+    seen: { guildDonate: 0 },
+    actions: [(game, chance) => tapIfFree(game, { text: '捐献', within: 'GuildDonateView', nth: chance.whole(0, 1) })],
+  },
+  {
+    view: 'GuildGiftView',
+    player: inOwnGuild,
+    seen: { guildGift: 0 },
+    async open(game) {
+      await openGuild(game);
+      await game.open('GuildGiftView');
+    },
+    actions: [
+      (game, chance) => tapIfFree(game, { text: '领取', within: 'GuildGiftView', nth: chance.whole(0, 2) }),
+      (game) => tapIfFree(game, '一键领取'),
+      (game) => tapIfFree(game, { name: 'scoreBox' }),
+    ],
+  },
+  {
+    view: 'GuildMatchView',
+    player: inOwnGuild,
+    seen: { guildCompetition: 0 },
+    async open(game) {
+      await openGuild(game);
+      await game.tapNamed('jingsai');
+    },
+    actions: [
+      ({ modules: { guildMatchManager: match } }, chance) => {
+        const task = match.matchData?.taskList[chance.whole(0, 5)];
+        if (task) chance.oneOf([match.reqAcceptTask, match.reqRefreshTask]).call(match, task);
+      },
+    ],
+  },
+  {
+    view: 'PveHuacheView',
+    player: [owning({ [CART_PART]: 99 })],
+    seen: { pve: 0 },
+    async open(game) {
+      void game.modules.Pve.OpenPve();
+      await game.waitForView('PveTourView');
+      await openCart(game);
+    },
+    actions: [
+      (game) => tapIfFree(game, '升级花车'),
+      (game) => tapIfFree(game, '领取奖励'),
+      ({ modules }, chance) => modules.Pve.req_getHuacheLvReward(chance.whole(1, 3)),
+    ],
+  },
 ];
+
+function tapIfFree(game: Game, target: Parameters<Game['tap']>[0]): Promise<void> {
+  return game.tap(target).catch(() => {});
+}
+
+const mateOf = (game: Game) =>
+  game.onServer((_, ctx) => memberIds(guildOf(ctx)).find((userId) => userId !== ctx.userId) ?? 0);
+
+function handOver(game: Game): Promise<void> {
+  return game.modules.Guild.req_memberManagement(mateOf(game), GuildJobTitle.Chairman);
+}
 
 it.each(mishapSeeds('1').flatMap((seed) => SCREENS.map((screen) => ({ ...screen, seed }))))(
   '$view shows after mixture $seed of mishaps what it shows when it is opened anew',
@@ -134,7 +235,14 @@ it.each(mishapSeeds('1').flatMap((seed) => SCREENS.map((screen) => ({ ...screen,
       [daisy.id]: 30,
       ...Object.fromEntries(Object.values(CLOTHES).map(({ id }) => [id, 1])),
     });
-    const player = [settledPlayer, withFriends(4), withFriendRequests(6), withWelcomeMails, goods];
+    const player = [
+      settledPlayer,
+      withFriends(4),
+      withFriendRequests(6),
+      withWelcomeMails,
+      goods,
+      ...(screen.player ?? []),
+    ];
     const game = await startGame({ player, seed });
     game.allowErrors(/./);
     game.server.neighbours.mood = 'still';
@@ -153,7 +261,10 @@ it.each(mishapSeeds('1').flatMap((seed) => SCREENS.map((screen) => ({ ...screen,
     game.server.dropSockets();
     await calmDown(game);
     const shown = textsOf(game, screen.view);
-    expect(game.modules.RedPoint.RedDotData).toMatchObject(game.onServer((_, ctx) => ctx.collect('redDot.getRedDot')));
+    expect(game.modules.RedPoint.RedDotData).toMatchObject({
+      ...game.onServer((_, ctx) => ctx.collect('redDot.getRedDot')),
+      ...screen.seen,
+    });
     game.modules.UI.CloseAllViewsImmedia();
     await open();
     await game.idle(1);
@@ -161,7 +272,7 @@ it.each(mishapSeeds('1').flatMap((seed) => SCREENS.map((screen) => ({ ...screen,
   },
 );
 
-/** How long ago something was goes on growing. */
+/** Time goes on. */
 function textsOf(game: Game, view: ViewName): string[] {
-  return game.texts(view).map((text) => text.replace(/^\d+.+前$/, 'ago'));
+  return game.texts(view).map((text) => text.replace(/^\d+.+前$|\d\d:\d\d:\d\d/, 'time'));
 }
