@@ -1,8 +1,10 @@
+import { AdGift, Product, Shop } from '@content/purchase/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
+import { STANDARD_POOL } from '@/game/activity/draws/drawsApi';
 import { WaterSource } from '@/game/player/playerApi';
 
 // More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps
@@ -10,6 +12,8 @@ const [first = 1, last = first] = (process.env.MISHAP_SEEDS ?? '1-3').split('-')
 const seeds = Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
 const ACTIONS_PER_MIXTURE = 14;
+/** One of the materials shop's goods. */
+const SOIL = 3002004;
 const ALL_CALLS = /^[^/]/;
 const QUIET_SECONDS = 12;
 
@@ -35,6 +39,11 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   sign: ({ modules }, chance) => modules.User.send_ChangeUserSign(`${chance.whole(1, 9)}`),
   donate: ({ modules }, chance) => void modules.Guild.req_donate(chance.whole(1, 3)),
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
+  takeFreePack: ({ modules }) => modules.Activity.req_Recharge_FreeGiftDraw(Product.DailyFree),
+  exchange: ({ modules }) => modules.ExchangeShop.SendBuyExchangeShopItem(Shop.Materials, [`${SOIL}#1`], () => {}),
+  watch: ({ modules }) =>
+    modules.AD.WatchAD(AdGift.Daily, (reply) => modules.Bag.addToBagByStringArr(reply.deltaItems)),
+  draw: ({ modules }) => void modules.lottery.req_Draw(STANDARD_POOL, 1),
 };
 
 function strike({ server }: Game, chance: Chance): string {
@@ -83,9 +92,10 @@ it.each(seeds)('a reload changes nothing after mixture %i of actions and mishaps
     throw new Error(`${story.join(', ')}\n${error instanceof Error ? error.message : error}`);
   }
   await closeRewards(game);
-  const shown = textsOf(game);
+  const looks = await game.looks();
   await game.reload();
-  expect(shown).toEqual(textsOf(game));
+  await game.idle(1);
+  expect(looks).toEqual(await game.looks());
 });
 
 async function closeRewards(game: Game): Promise<void> {
@@ -93,9 +103,4 @@ async function closeRewards(game: Game): Promise<void> {
     await game.tapAt({ x: 8, y: 8 });
     await game.advance({ seconds: 1 });
   }
-}
-
-/** Countdowns go on while the page loads. */
-function textsOf(game: Game): string[] {
-  return game.texts().map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
 }

@@ -1,5 +1,6 @@
 import { deepStrictEqual } from 'node:assert';
 import { isDeepStrictEqual } from 'node:util';
+import { AdGift, Product } from '@content/purchase/catalogue';
 import type { Context, PlayerState } from '@server/kit';
 import { bonusTotal } from '@server/rules/bonuses';
 import { ownCompetitor } from '@server/rules/competitionBoard';
@@ -18,6 +19,8 @@ const IDS = {
   bonuses: Object.values(BonusID).filter((id) => typeof id === 'number'),
   mailTypes: [MailType.System, MailType.Social],
   guildRow: ProfileType.My_Guild_ID,
+  products: Object.values(Product),
+  adverts: Object.values(AdGift),
 } as const;
 
 type Rows = readonly (readonly unknown[])[];
@@ -75,6 +78,16 @@ const ALWAYS_KNOWN = {
   flowers: {
     client: ({ Flowers }) => Flowers.TotalUnlockFlowerDatas.map((each) => [each.flowerId, each.level, each.charmVal]),
     server: ({ flowers }) => flowers.records.map((each) => [each.flowerId, each.level, each.charmVal]),
+  },
+  limits: {
+    client: ({ Activity, AD }, { products, adverts }) => [
+      ...products.map((id) => [id, Activity.GetGiftLimit(id)]),
+      ...adverts.map((id) => [id, AD.GetADInfo(id)?.redNum ?? 0]),
+    ],
+    server: ({ recharge, adverts }) => [
+      ...IDS.products.map((id) => [id, recharge.bought[id] ?? 0]),
+      ...IDS.adverts.map((id) => [id, adverts.views[id] ?? 0]),
+    ],
   },
   employees: {
     client: ({ Employee }) =>
