@@ -2,12 +2,14 @@ import { CLOTHES } from '@content/characters/wardrobe';
 import { Employee, Gift } from '@content/employees/catalogue';
 import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
 import { CHOSEN_PILL } from '@content/items/catalogue';
+import { AdGift, Product, Shop } from '@content/purchase/catalogue';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
+import { STANDARD_POOL } from '@/game/activity/draws/drawsApi';
 import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
 import { GiftKind } from '@/game/employees/employeesApi';
 import { ALL_APPLICANTS, DealType } from '@/game/guild/guildApi';
@@ -18,6 +20,8 @@ const [rose] = STARTER.flowers;
 const ACTIONS_PER_MIXTURE = 14;
 
 const anyFlower = (chance: Chance) => FLOWERS[chance.whole(0, 7)]?.id ?? 0;
+/** One of the materials shop's goods. */
+const SOIL = 3002004;
 
 const actions: Record<string, (game: Game, chance: Chance) => void> = {
   buyWater: ({ modules }) => modules.User.send_receiveWater(WaterSource.Diamonds),
@@ -91,6 +95,11 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
   emptyCart: ({ modules }) => void modules.Pve.req_getHuacheReward(),
   claimCartLevel: ({ modules }, chance) => void modules.Pve.req_getHuacheLvReward(chance.whole(1, 3)),
   signIn: ({ modules }) => void modules.Activity.signIn.req_DailySignIn_SignIn(() => {}),
+  takeFreePack: ({ modules }) => modules.Activity.req_Recharge_FreeGiftDraw(Product.DailyFree),
+  exchange: ({ modules }) => modules.ExchangeShop.SendBuyExchangeShopItem(Shop.Materials, [`${SOIL}#1`], () => {}),
+  watch: ({ modules }) =>
+    modules.AD.WatchAD(AdGift.Daily, (reply) => modules.Bag.addToBagByStringArr(reply.deltaItems)),
+  draw: ({ modules }) => void modules.lottery.req_Draw(STANDARD_POOL, 1),
 };
 
 it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of actions and mishaps', async (seed) => {
@@ -115,9 +124,10 @@ it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of action
     throw new Error(`${story.join(', ')}\n${error instanceof Error ? error.message : error}`);
   }
   await closeRewards(game);
-  const shown = textsOf(game);
+  const looks = await game.looks();
   await game.reload();
-  expect(shown).toEqual(textsOf(game));
+  await game.idle(1);
+  expect(looks).toEqual(await game.looks());
 });
 
 async function closeRewards(game: Game): Promise<void> {

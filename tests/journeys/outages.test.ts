@@ -4,13 +4,14 @@ import { Donation } from '@content/guildeco/catalogue';
 import { Grade } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { Product, Shop } from '@content/purchase/catalogue';
+import { SOLO_POINTS } from '@content/teams/catalogue';
 import { Currency } from '@server/kit';
 import { publicChannels, say } from '@server/rules/chat';
 import { guildOf } from '@server/rules/guilds';
 import { addProsperity } from '@server/rules/levels';
 import { sendMail } from '@server/rules/mail';
 import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
-import { withFlower } from '@tests/harness/arrange/flowers';
+import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
 import { guildMates } from '@tests/harness/arrange/guildeco';
@@ -100,7 +101,14 @@ const CASES: readonly Case[] = [
     view: 'VIPView',
     deed: (player) => void Object.assign(player, { vip: { exp: 30, claimed: [] } }),
   },
-  { view: 'TriggerGiftView', deed: ({ triggerGifts }) => void triggerGifts.offers.shift() },
+  {
+    view: 'ActivityShopView',
+    tab: '直购礼包',
+    deed: (_, ctx) => void ctx.call('recharge.freeGift', Product.DailyFree),
+  },
+  { view: 'ActivityShopView', tab: '花店福利卡', deed: (_, ctx) => void ctx.call('shop.privilegeCardReward', 1) },
+  { view: 'ActivityCrazyGachaView', deed: withFlowers(...FLOWERS.slice(0, 9).map(({ id }) => id)) },
+  { view: 'SoloTeamView', deed: owning({ [SOLO_POINTS]: 7 }) },
   { view: 'FlowersBookView', deed: withFlower(rose.id, { level: 9, charmVal: 999 }) },
   { view: 'FlowerCultivateView', deed: (_, ctx) => void ctx.call('flower.newCultivate', NEW_FLOWER, false) },
   {

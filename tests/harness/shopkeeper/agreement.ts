@@ -1,6 +1,7 @@
 import { deepStrictEqual } from 'node:assert';
 import { isDeepStrictEqual } from 'node:util';
 import { VASES } from '@content/flowers/catalogue';
+import { AdGift, Product } from '@content/purchase/catalogue';
 import type { Context, PlayerState } from '@server/kit';
 import { bonusTotal } from '@server/rules/bonuses';
 import { ownCompetitor } from '@server/rules/competitionBoard';
@@ -20,6 +21,8 @@ const IDS = {
   mailTypes: [MailType.System, MailType.Social],
   vases: VASES.map(({ id }) => id),
   guildRow: ProfileType.My_Guild_ID,
+  products: Object.values(Product),
+  adverts: Object.values(AdGift),
 } as const;
 
 type Rows = readonly (readonly unknown[])[];
@@ -113,6 +116,16 @@ const ALWAYS_KNOWN = {
   clothes: {
     client: ({ Cloth }) => Cloth.PlayerCloth.values().map((id) => [id]),
     server: ({ clothes }) => clothes.map((id) => [id]),
+  },
+  limits: {
+    client: ({ Activity, AD }, { products, adverts }) => [
+      ...products.map((id) => [id, Activity.GetGiftLimit(id)]),
+      ...adverts.map((id) => [id, AD.GetADInfo(id)?.redNum ?? 0]),
+    ],
+    server: ({ recharge, adverts }) => [
+      ...IDS.products.map((id) => [id, recharge.bought[id] ?? 0]),
+      ...IDS.adverts.map((id) => [id, adverts.views[id] ?? 0]),
+    ],
   },
   employees: {
     client: ({ Employee }) =>
