@@ -16,8 +16,8 @@ export type StartUpData = Omit<GameInitReply & GameInitOtherReply, 'code' | 'del
   readonly redDots: Partial<RedDotFlags>;
 };
 
-/** For so long the server may still act on a call that the client has given up. */
-const LATE_CALL_SECONDS = 5;
+/** The server may still act on a call that the client has given up, for 5 s by a clock of whole seconds. */
+const LATE_CALL_SECONDS = 6;
 const RETRY_SECONDS = 3;
 /** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
 const MARGIN_SECONDS = 2;
