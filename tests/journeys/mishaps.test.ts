@@ -10,7 +10,6 @@ import { Chance } from '@tests/harness/monkey/Chance';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
 import { STANDARD_POOL } from '@/game/activity/draws/drawsApi';
-import { NpcChatBubble } from '@/game/characters/npc/NpcChatBubble';
 import { GiftKind } from '@/game/employees/employeesApi';
 import { ALL_APPLICANTS, DealType } from '@/game/guild/guildApi';
 import { HouseType } from '@/game/map/data/houseKinds';
@@ -137,11 +136,4 @@ async function closeRewards(game: Game): Promise<void> {
     await game.tapAt({ x: 8, y: 8 });
     await game.advance({ seconds: 1 });
   }
-}
-
-/** Countdowns go on while the page loads, and passers-by talk as they like. */
-function textsOf(game: Game): string[] {
-  const remarks = game.findAll(NpcChatBubble).map(({ parts }) => parts.label.text);
-  const texts = game.texts().filter((text) => !remarks.includes(text));
-  return texts.map((text) => text.replace(/\d+:\d\d(:\d\d)?/, 'time'));
 }
