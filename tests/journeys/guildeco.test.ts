@@ -256,9 +256,10 @@ describe('a flower house', () => {
       startTime: 1,
       endTime: 2,
     });
-    await game.skip({ seconds: QUICK_HOUSE.seconds });
+    await game.idle(QUICK_HOUSE.seconds);
+    const earlier = game.requests('guild.houseData').length;
     await game.advance({ seconds: 3 });
-    expect(game.requests('guild.houseData').length).toBeOneOf([4, 5]);
+    expect(game.requests('guild.houseData').length - earlier).toBeOneOf([3, 4]);
   });
 });
 

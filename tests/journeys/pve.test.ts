@@ -349,7 +349,7 @@ describe('the cart', () => {
     expect(mapDot(game)).toBe(true);
     await game.skip({ seconds: SECONDS_PER_HOUR });
     game.onServer((_, ctx) => pushRedDot(ctx, 'pve'));
-    expect(game.modules.Pve.HasRewardCanGet).toBe(true);
+    await game.until('the earnings', () => game.modules.Pve.HasRewardCanGet);
     await openCart(game);
     expect(game.texts('PveHuacheView')).toEqual(showing('LV:1', '120/小时', '2/小时'));
     await game.tapText('领取奖励');
