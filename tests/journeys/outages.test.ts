@@ -7,10 +7,11 @@ import { Product, Shop } from '@content/purchase/catalogue';
 import { SOLO_POINTS } from '@content/teams/catalogue';
 import { Currency } from '@server/kit';
 import { publicChannels, say } from '@server/rules/chat';
+import { setFavourLevel } from '@server/rules/employees';
 import { guildOf } from '@server/rules/guilds';
 import { addProsperity } from '@server/rules/levels';
 import { sendMail } from '@server/rules/mail';
-import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
+import { benchIdleFor } from '@tests/harness/arrange/employees';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
@@ -72,7 +73,7 @@ const CASES: readonly Case[] = [
   { view: 'GrowPathView', deed: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
   { view: 'FlowerOrderView', deed: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },
   { view: 'CustomerOrderView', chance: /[。？！]$/, deed: (_, ctx) => void ctx.call('order.npcBuyTimes') },
-  { view: 'EmployeeView', deed: withEmployee(Employee.Xing) },
+  { view: 'EmployeeView', deed: (_, ctx) => setFavourLevel(ctx, Employee.Mian, 6) },
   { view: 'EmployeeWorkBenchView', deed: benchIdleFor(60) },
   { view: 'FlowerSellView', deed: withTables(1, 2, 3) },
   { view: 'ShopUpgradeView', deed: (_, ctx) => addProsperity(ctx, 77) },
