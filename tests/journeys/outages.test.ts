@@ -7,10 +7,11 @@ import { Product, Shop } from '@content/purchase/catalogue';
 import { SOLO_POINTS } from '@content/teams/catalogue';
 import { Currency } from '@server/kit';
 import { publicChannels, say } from '@server/rules/chat';
+import { setFavourLevel } from '@server/rules/employees';
 import { guildOf } from '@server/rules/guilds';
 import { addProsperity } from '@server/rules/levels';
 import { sendMail } from '@server/rules/mail';
-import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
+import { benchIdleFor } from '@tests/harness/arrange/employees';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
@@ -33,13 +34,19 @@ import { ChatMsgType } from '@/game/chat/chatApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { MailType } from '@/game/social/mailApi';
 
-/** What happens unheard while the screen is open. With `tab`, that one is chosen first. */
-interface Case {
+interface Screen {
   readonly view: ViewName;
   readonly params?: unknown;
   /** The way to a view that its entrance prepares. */
   open?(game: Game): Promise<void>;
+  /** Chosen first. */
   readonly tab?: string;
+  /** What is drawn by lot each time. */
+  readonly chance?: RegExp;
+}
+
+interface Case extends Screen {
+  /** What happens unheard while the screen is open. */
   readonly deed: Arrangement;
 }
 
@@ -65,8 +72,8 @@ const CASES: readonly Case[] = [
   { view: 'SevenDayTaskView', deed: havingDone(TaskType.Harvest, 3) },
   { view: 'GrowPathView', deed: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
   { view: 'FlowerOrderView', deed: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },
-  { view: 'CustomerOrderView', deed: (_, ctx) => void ctx.call('order.npcBuyTimes') },
-  { view: 'EmployeeView', deed: withEmployee(Employee.Xing) },
+  { view: 'CustomerOrderView', chance: /[。？！]$/, deed: (_, ctx) => void ctx.call('order.npcBuyTimes') },
+  { view: 'EmployeeView', deed: (_, ctx) => setFavourLevel(ctx, Employee.Mian, 6) },
   { view: 'EmployeeWorkBenchView', deed: benchIdleFor(60) },
   { view: 'FlowerSellView', deed: withTables(1, 2, 3) },
   { view: 'ShopUpgradeView', deed: (_, ctx) => addProsperity(ctx, 77) },
@@ -148,14 +155,15 @@ it('an open screen shows after an outage what it shows when it is opened anew', 
     const what = `${screen.view} ${screen.tab ?? ''}`;
     const before = await openedAnew(game, screen);
     await cutOffWhile(game, () => game.onServer(deed));
-    const kept = await game.looks(screen.view);
+    const kept = await looksOf(game, screen);
     const anew = await openedAnew(game, screen);
     expect.soft(anew, `${what}: the deed can be seen`).not.toEqual(before);
     expect.soft(kept, what).toEqual(anew);
   }
 });
 
-async function openedAnew(game: Game, { view, params, tab, open }: Omit<Case, 'deed'>): Promise<string[]> {
+async function openedAnew(game: Game, screen: Screen): Promise<string[]> {
+  const { view, params, tab, open } = screen;
   const { UI } = game.modules;
   for (const opened of UI.openedViews) UI.CloseView(opened.GetViewType(), true);
   await game.idle(0.1);
@@ -164,7 +172,11 @@ async function openedAnew(game: Game, { view, params, tab, open }: Omit<Case, 'd
   await game.idle(0.6);
   if (tab) await game.tapText(tab, { within: view });
   await game.idle(1);
-  return game.looks(view);
+  return looksOf(game, screen);
+}
+
+async function looksOf(game: Game, { view, chance }: Screen): Promise<string[]> {
+  return (await game.looks(view)).filter((look) => !chance?.test(look));
 }
 
 /** The client hears neither a reply nor a push, and then has some time to put itself right. */

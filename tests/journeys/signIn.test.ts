@@ -140,23 +140,26 @@ test('closes after its request was refused, and sends no make-up that the player
   expect(game.requests('attendance.dailyCompensate')).toEqual([]);
 });
 
-test('asks again when another make-up has raised the price meanwhile', async () => {
-  const game = await startGame({ player: settledPlayer });
-  await skipToNextMonth(game, 3);
-  await openCalendar(game);
-  game.server.faults.delayReply('attendance.dailyCompensate', 1500);
-  await tapDay(game, 1);
-  await game.tapText('确定');
-  await tapDay(game, 2);
-  await game.waitFor({ text: String(priceOf(SIGN_IN)), within: 'TipView' });
-  await closeReward(game);
-  await game.tapText('确定');
-  await game.waitFor({ text: String(priceOf(SIGN_IN, 2)), within: 'TipView' });
-  expect(game.requests('attendance.dailyCompensate')).toEqual([[1]]);
-  await game.tapText('确定');
-  await closeReward(game);
-  expect([firstDays(game), game.bagCount(GEM)]).toEqual([
-    'vv!..',
-    SETTLED.diamonds - priceOf(SIGN_IN) - priceOf(SIGN_IN, 2),
-  ]);
-});
+test.each(['before', 'after'])(
+  'asks again when a make-up has raised the price %s the next is confirmed',
+  async (when) => {
+    const game = await startGame({ player: settledPlayer });
+    await skipToNextMonth(game, 3);
+    await openCalendar(game);
+    game.server.faults.delayReply('attendance.dailyCompensate', 1500);
+    await tapDay(game, 1);
+    await game.tapText('确定');
+    await tapDay(game, 2);
+    await game.waitFor({ text: String(priceOf(SIGN_IN)), within: 'TipView' });
+    if (when === 'before') await closeReward(game);
+    await game.tapText('确定');
+    await game.waitFor({ text: String(priceOf(SIGN_IN, 2)), within: 'TipView' });
+    expect(game.requests('attendance.dailyCompensate')).toEqual([[1]]);
+    await game.tapText('确定');
+    await closeReward(game);
+    expect([firstDays(game), game.bagCount(GEM)]).toEqual([
+      'vv!..',
+      SETTLED.diamonds - priceOf(SIGN_IN) - priceOf(SIGN_IN, 2),
+    ]);
+  },
+);

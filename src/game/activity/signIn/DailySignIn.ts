@@ -4,6 +4,8 @@ import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { PropUtil } from '@/game/items/PropUtil';
+import type { NetFailure } from '@/net/http/RequestRecord';
+import type { OnReply } from '@/net/NetRequestBase';
 import type { ActivityRequest } from '../ActivityRequest';
 import { DailySignData } from './DailySignData';
 
@@ -40,11 +42,17 @@ export class DailySignIn {
     done();
   }
 
-  async req_DailySignIn_MakeUp(day: number, done: () => void): Promise<void> {
-    const { deltaItems } = await this.request.req_DailySignIn_MakeUp(day);
-    this.dailySign?.signDay.push(day);
-    PropUtil.ShowRewardPanel_AddBag(deltaItems);
-    GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
-    done();
+  /** `askAgain` runs instead when an earlier make-up has raised the price by then. */
+  req_DailySignIn_MakeUp(day: number, done: () => void, askAgain: () => void): void {
+    const price = this.makeUpPrice?.count;
+    const isSamePrice = () => this.makeUpPrice?.count === price;
+    const onSigned: OnReply<'attendance.dailyCompensate'> = ({ deltaItems }) => {
+      this.dailySign?.signDay.push(day);
+      PropUtil.ShowRewardPanel_AddBag(deltaItems);
+      GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
+      done();
+    };
+    const onError = ({ isIgnored }: NetFailure) => isIgnored && !isSamePrice() && askAgain();
+    this.request.req_DailySignIn_MakeUp(day, onSigned, onError, isSamePrice);
   }
 }

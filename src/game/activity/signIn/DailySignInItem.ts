@@ -61,14 +61,15 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
     const state = stateOf(row);
     const reward = firstAmount(row.reward);
     if (state === SignState.CanSign) void signIn.req_DailySignIn_SignIn(() => this.RefreshDailySignState());
-    else if (state === SignState.MakeUp) this.offerMakeUp(row.count);
+    else if (state === SignState.MakeUp) this.offerMakeUp(row);
     else if (reward) PropUtil.ShowPropTip(reward);
   }
 
-  private offerMakeUp(day: number): void {
+  private offerMakeUp(row: CJ_stick): void {
     const { signIn } = GameLogic.Modules.Activity;
     const price = signIn.makeUpPrice;
-    const makeUp = () => void signIn.req_DailySignIn_MakeUp(day, () => this.RefreshDailySignState());
+    const askAgain = () => this.isValid && stateOf(row) === SignState.MakeUp && this.offerMakeUp(row);
+    const makeUp = () => signIn.req_DailySignIn_MakeUp(row.count, () => this.RefreshDailySignState(), askAgain);
     if (!price) {
       makeUp();
       return;
@@ -76,7 +77,7 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
     const onAnswer = (isConfirmed: boolean) => {
       if (!isConfirmed) return;
       // An earlier make-up may have been answered meanwhile, which raises the price.
-      if (signIn.makeUpPrice?.count !== price.count) this.offerMakeUp(day);
+      if (signIn.makeUpPrice?.count !== price.count) this.offerMakeUp(row);
       else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
       else makeUp();
     };
