@@ -23,6 +23,8 @@ export enum EventID {
   NEWS_MISSED = 'NEWS_MISSED',
   /** The start-up data was taken over anew, after missed news or a midnight. Who keeps other answers asks again. */
   CAUGHT_UP = 'CAUGHT_UP',
+  /** Before that, unless only pushes were missed: for answers that change by own calls and at midnight alone. */
+  RENEW_ANSWERS = 'RENEW_ANSWERS',
   UNLOCK_INITED = 'UNLOCK_INITED',
   CHANGEMAINSTATE = 'CHANGEMAINSTATE',
   CHAT_Inited = 'CHAT_Inited',
@@ -205,6 +207,8 @@ export enum EventID {
  * ```
  */
 export interface EventPayloads {
+  /** Whether it was an action that got no answer, or a question. Nothing for lost pushes. */
+  [EventID.NEWS_MISSED]: { Params1: boolean } | undefined;
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */

@@ -1,4 +1,4 @@
-import { EventID } from '@/base/EventID';
+import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { MS_PER_SECOND } from '@/base/time';
 import { guarded } from '@/engine';
@@ -38,7 +38,8 @@ class CatchUpRequest extends NetRequestBase {
         ([own, other, redDots]) => ({ ...own, ...other, redDots }),
         () => undefined,
       );
-    return CallOrder.ask([CallOrder.everything, CallOrder.about(NetApi.Red_Init)], questions);
+    const news = [NetApi.Init, NetApi.Red_Init].map(CallOrder.about);
+    return CallOrder.ask([CallOrder.everything, ...news], questions);
   }
 }
 
@@ -51,9 +52,12 @@ export class CatchUp extends ModuleManagerBase {
   private readonly request = new CatchUpRequest();
   private today = '';
   private loopedAt = Infinity;
-  private missedAt = -Infinity;
   private askAt = Infinity;
+  /** When the server will have acted on the last action that got no answer, if it ever does. */
+  private askLastAt = Infinity;
   private isAsking = false;
+  /** Other things were missed than pushes. */
+  private lacksAnswers = false;
 
   override __Awake__(): void {
     this.today = currentDay();
@@ -63,29 +67,35 @@ export class CatchUp extends ModuleManagerBase {
   /** Runs on a map only, so that no change of scene is caught in the middle. */
   override __SecondLoop__(): void {
     const { now } = ZqCore;
-    if (this.today !== currentDay() || now - this.loopedAt > LONGEST_PAUSE_SECONDS) this.noteMiss();
+    if (this.today !== currentDay()) this.noteMiss({ Params1: false });
+    else if (now - this.loopedAt > LONGEST_PAUSE_SECONDS) this.noteMiss();
     this.today = currentDay();
     this.loopedAt = now;
-    if (now >= this.askAt && !this.isAsking) void this.run(now);
+    if (now >= Math.min(this.askAt, this.askLastAt) && !this.isAsking) void this.run(now);
   }
 
-  private noteMiss(): void {
-    this.missedAt = ZqCore.now;
-    this.askAt = Math.min(this.askAt, this.missedAt);
+  private noteMiss(call?: EventPayload<EventID.NEWS_MISSED>): void {
+    this.askAt = Math.min(this.askAt, ZqCore.now);
+    this.lacksAnswers ||= call !== undefined;
+    if (call?.Params1) this.askLastAt = ZqCore.now + LATE_CALL_SECONDS;
   }
 
-  private async run(askedAt: number): Promise<void> {
+  private async run(now: number): Promise<void> {
+    const lacksAnswers = this.lacksAnswers || now >= this.askLastAt;
+    if (now >= this.askLastAt) this.askLastAt = Infinity;
+    this.askAt = Infinity;
+    this.lacksAnswers = false;
     this.isAsking = true;
     const data = await this.request.ask();
     this.isAsking = false;
     if (!data) {
       this.askAt = ZqCore.now + RETRY_SECONDS;
+      this.lacksAnswers ||= lacksAnswers;
       return;
     }
-    const lastAskAt = this.missedAt + LATE_CALL_SECONDS;
-    this.askAt = askedAt < lastAskAt ? lastAskAt : Infinity;
     GameLogic.Modules.CallModule_CatchUp(data);
     CallOrder.everything.noteChange();
+    if (lacksAnswers) guarded(() => EventMgr.emit(EventID.RENEW_ANSWERS));
     guarded(() => EventMgr.emit(EventID.CAUGHT_UP));
   }
 }

@@ -93,7 +93,7 @@ export class NetRequestBase {
     onError?: OnFailure,
   ): void {
     const send: Send = (complete, fail) => {
-      const isSent = ZqCore.net.sendPost(this.apiRecord(api, params), postData, complete, noteUnanswered(fail));
+      const isSent = ZqCore.net.sendPost(this.apiRecord(api, params), postData, complete, fail);
       if (!isSent) fail({ isIgnored: true });
     };
     this.takeTurn(api, [...params, postData.infoData], send, typed(onResponse), onError);
@@ -142,7 +142,13 @@ export class NetRequestBase {
    */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
-    const send = () => this.promised<A>(api, (complete, fail) => this.post(api, args, complete, fail));
+    const send = () =>
+      this.promised<A>(api, (complete, fail) =>
+        this.post(api, args, complete, (failure) => {
+          fail(failure);
+          noteUnanswered(failure, false);
+        }),
+      );
     return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send);
   }
 
@@ -177,7 +183,10 @@ export class NetRequestBase {
       start: () =>
         send(
           (reply) => end(() => onResponse(reply)),
-          (failure) => end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined),
+          (failure) => {
+            end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined);
+            noteUnanswered(failure, true);
+          },
         ),
       fail: (failure) => settle(() => onError?.(failure)),
     });
@@ -207,13 +216,7 @@ export class NetRequestBase {
       guarded(() => ZqCore.TAUtil?.check_track_deltaItems(api, reply));
       onComplete(reply);
     };
-    const isSent = ZqCore.net.sendRequest(
-      this.apiRecord(api, params),
-      complete,
-      true,
-      ignoreError,
-      noteUnanswered(onError),
-    );
+    const isSent = ZqCore.net.sendRequest(this.apiRecord(api, params), complete, true, ignoreError, onError);
     if (!isSent) onError({ isIgnored: true });
   }
 
@@ -239,12 +242,9 @@ function isUnanswered({ code, isIgnored }: NetFailure): boolean {
   return code === undefined && !isIgnored;
 }
 
-/** The server may have done what it was asked for all the same. */
-function noteUnanswered(onError: OnFailure): OnFailure {
-  return (failure) => {
-    onError(failure);
-    if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED);
-  };
+/** The server may have done what it was asked for all the same, or may do so yet. */
+function noteUnanswered(failure: NetFailure, isAction: boolean): void {
+  if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED, { Params1: isAction });
 }
 
 function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): OnComplete {

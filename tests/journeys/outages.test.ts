@@ -184,6 +184,8 @@ async function cutOffWhile(game: Game, act: () => void): Promise<void> {
   const { faults } = game.server;
   faults.refuseSockets();
   game.server.dropSockets();
+  faults.lose(/^[^/]/, Infinity);
+  void game.modules.User.req_GrowPathInit();
   await game.idle(OUTAGE_SECONDS);
   act();
   faults.clear();

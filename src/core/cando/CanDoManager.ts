@@ -78,7 +78,10 @@ export class CanDoManager extends ModuleManagerBase {
   private OnLvUp(): void {
     const { Guide, User, Bonus, Field } = GameLogic.Modules;
     if (GameCtrl.Instance.State !== GameState.GameRuning || Guide.isGuideRuning) return;
-    const params = { lv: User.userInfo.changeInfo, bonusDeltas: Bonus.currentBonusDeltas };
+    const { changeInfo: lv } = User.userInfo;
+    // A push that comes late tells of a level that the client has caught up with.
+    if (lv.bLv === lv.nLv) return;
+    const params = { lv, bonusDeltas: Bonus.currentBonusDeltas };
     UIManager.Instance.Open(ViewType.LvUpView, { params });
     ActionCtrl.Instance.cutdownDrag();
     Field.cancelSelect();

@@ -93,12 +93,12 @@ export class ActivityManager extends ModuleManagerBase {
     );
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
     // A repeating activity gets its next windows at midnight.
-    EventMgr.on(EventID.CAUGHT_UP, this.refreshCalendar, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.refreshCalendar, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.MAIN_TASK_CHANGE, this.onMainTaskChange, this);
-    EventMgr.off(EventID.CAUGHT_UP, this.refreshCalendar, this);
+    EventMgr.off(EventID.RENEW_ANSWERS, this.refreshCalendar, this);
   }
 
   override __SecondLoop__(): void {

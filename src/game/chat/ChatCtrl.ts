@@ -13,7 +13,7 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { HomeType } from '@/game/characters/home/HomeData';
 import { ZqCore } from '@/launcher/ZqCore';
-import { Wss_ChatCmd, Wss_NotifyType, Wss_RelayPush, Wss_ServerType } from '@/net/socket/WssEnums';
+import { Wss_ChatCmd, Wss_RelayPush, Wss_ServerType } from '@/net/socket/WssEnums';
 import { type WssChatData, WssManager } from '@/net/socket/WssManager';
 import { Chat_Request } from './Chat_Request';
 import { Chat_SendTimeLimit } from './Chat_SendTimeLimit';
@@ -47,15 +47,14 @@ export class ChatCtrl extends ModuleManagerBase {
     this.req_chatlist();
     WssManager.Instance.onChat(Wss_RelayPush.T8_Chat, this.onChatReceived, this);
     // Or the list would go on showing the channel of a guild that the player has left.
-    WssManager.Instance.onMsg(Wss_NotifyType.T5_JoinGuild, this.req_chatlist, this);
+    EventMgr.on(EventID.GUILD_JOIN_NEW, this.req_chatlist, this);
     EventMgr.on(EventID.USER_LV_UPDATE, this.onLevelUp, this);
     EventMgr.on(EventID.WSS_CONNECTED, this.onSocketChanged, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.req_chatlist, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.req_chatlist, this);
   }
 
   override __OnQuitMap__(): void {
     WssManager.Instance.offChatTar(Wss_RelayPush.T8_Chat, this);
-    WssManager.Instance.offMsgTar(Wss_NotifyType.T5_JoinGuild, this);
     EventMgr.Instance.offTarget(this);
   }
 

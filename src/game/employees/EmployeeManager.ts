@@ -71,11 +71,11 @@ export class EmployeeManager extends ModuleManagerBase {
       this.employeeMap.add(id, { info: new EmployeeInfo(id), skillList, flowerId: 0, plantIds: [] });
     }
     // After a refusal, the first catch-up asks again.
-    if (!(await this.req_EmployeeInfoInit())) EventMgr.emit(EventID.NEWS_MISSED);
+    if (!(await this.req_EmployeeInfoInit())) EventMgr.emit(EventID.NEWS_MISSED, { Params1: false });
   }
 
   override __OnEnterGame__(): void {
-    EventMgr.on(EventID.CAUGHT_UP, this.req_EmployeeInfoInit, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.req_EmployeeInfoInit, this);
   }
 
   override __FixedUpdate__(): void {

@@ -72,7 +72,7 @@ export class CultivateManager extends ModuleManagerBase {
 
   override __OnEnterGame__(): void {
     this.isEnterGame = true;
-    EventMgr.on(EventID.CAUGHT_UP, this.renewSlot, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.renewSlot, this);
   }
 
   override __SecondLoop__(): void {

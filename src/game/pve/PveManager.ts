@@ -48,12 +48,12 @@ export class PveManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     EventMgr.on(EventID.PK_END, this.pkend, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.onCaughtUp, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.onCaughtUp, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.PK_END, this.pkend, this);
-    EventMgr.off(EventID.CAUGHT_UP, this.onCaughtUp, this);
+    EventMgr.off(EventID.RENEW_ANSWERS, this.onCaughtUp, this);
   }
 
   override __SecondLoop__(): void {

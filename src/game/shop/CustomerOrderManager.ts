@@ -50,7 +50,7 @@ export class CustomerOrderManager extends ModuleManagerBase {
     EventMgr.on(EventID.USER_BONUS_CHANGED, this.OnRefreshBonus, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.loadIfJustOpened, this);
     EventMgr.on(EventID.USER_LV_UPDATE, this.loadIfJustOpened, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.reload, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.reload, this);
   }
 
   override __OnEnterMap__(): void {

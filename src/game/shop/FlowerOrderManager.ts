@@ -48,7 +48,7 @@ export class FlowerOrderManager extends ModuleManagerBase {
   }
 
   override __OnEnterGame__(): void {
-    EventMgr.on(EventID.CAUGHT_UP, this.load, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.load, this);
   }
 
   /** A failed load leaves the board as it was. */

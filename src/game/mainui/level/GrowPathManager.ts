@@ -37,12 +37,12 @@ export class GrowPathManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     EventMgr.on(EventID.USER_LV_UPDATE, this.OnLvUp, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.OnLvUp, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.OnLvUp, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.USER_LV_UPDATE, this.OnLvUp, this);
-    EventMgr.off(EventID.CAUGHT_UP, this.OnLvUp, this);
+    EventMgr.off(EventID.RENEW_ANSWERS, this.OnLvUp, this);
   }
 
   async req_list(): Promise<void> {
