@@ -1,5 +1,5 @@
 import { STARTER } from '@content/flowers/catalogue';
-import { COIN, GEM } from '@content/items/catalogue';
+import { COIN, GEM, WATER } from '@content/items/catalogue';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { type BrowserGame, startBrowserGame } from '@tests/harness/BrowserGame';
@@ -131,6 +131,9 @@ test('two browsers become friends, chat, trade and meet in the home of one guild
   await otherContext.close();
 });
 
+/** So much water that none grows while the page loads. */
+const PLENTY = { [WATER]: 500 };
+
 test('an outage in the middle of a purchase leaves nothing wrong on either side', async ({
   site,
   page,
@@ -141,9 +144,9 @@ test('an outage in the middle of a purchase leaves nothing wrong on either side'
   allowErrors(/ERR_INTERNET_DISCONNECTED|HTTP (timeout|network) failure/);
   const otherContext = await browser.newContext(PHONE);
   const expectNoErrors = watchErrors(otherContext);
-  const bob = await startBrowserGame(site, await otherContext.newPage(), { player: settledPlayer });
+  const bob = await startBrowserGame(site, await otherContext.newPage(), { player: [settledPlayer, owning(PLENTY)] });
   const withRoseOnSale: Arrangement = (_, ctx) => void ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price);
-  const player = [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: STOCK }), withRoseOnSale];
+  const player = [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: STOCK, ...PLENTY }), withRoseOnSale];
   const ann = await startBrowserGame(site, page, { player });
   const clerk = new Shopkeeper(bob, HASTY);
   await tapInMenu(ann, '好友');
