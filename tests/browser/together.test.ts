@@ -1,5 +1,5 @@
 import { STARTER } from '@content/flowers/catalogue';
-import { COIN, GEM } from '@content/items/catalogue';
+import { COIN, GEM, WATER } from '@content/items/catalogue';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { type BrowserGame, startBrowserGame } from '@tests/harness/BrowserGame';
@@ -19,6 +19,8 @@ import { expect, test, watchErrors } from './fixtures';
 
 const [rose] = STARTER.flowers;
 const GUILD = '同心商会';
+/** More than grows back, so that it stands still. */
+const withWater = owning({ [WATER]: 100 });
 const HASTY = { thinking: 0.1, reading: 0 };
 const STOCK = 5;
 const OUTAGE_MS = 10_000;
@@ -141,9 +143,9 @@ test('an outage in the middle of a purchase leaves nothing wrong on either side'
   allowErrors(/ERR_INTERNET_DISCONNECTED|HTTP (timeout|network) failure/);
   const otherContext = await browser.newContext(PHONE);
   const expectNoErrors = watchErrors(otherContext);
-  const bob = await startBrowserGame(site, await otherContext.newPage(), { player: settledPlayer });
+  const bob = await startBrowserGame(site, await otherContext.newPage(), { player: [settledPlayer, withWater] });
   const withRoseOnSale: Arrangement = (_, ctx) => void ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price);
-  const player = [settledPlayer, friendOf(bob.userId), owning({ [rose.id]: STOCK }), withRoseOnSale];
+  const player = [settledPlayer, withWater, friendOf(bob.userId), owning({ [rose.id]: STOCK }), withRoseOnSale];
   const ann = await startBrowserGame(site, page, { player });
   const clerk = new Shopkeeper(bob, HASTY);
   await tapInMenu(ann, '好友');
