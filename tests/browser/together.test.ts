@@ -19,8 +19,6 @@ import { expect, test, watchErrors } from './fixtures';
 
 const [rose] = STARTER.flowers;
 const GUILD = '同心商会';
-/** More than grows back, so that it stands still. */
-const withWater = owning({ [WATER]: 100 });
 const HASTY = { thinking: 0.1, reading: 0 };
 const STOCK = 5;
 const OUTAGE_MS = 10_000;
