@@ -16,6 +16,8 @@ export class RoleUserInfoBubble extends Component<RoleUserInfoBubbleParts> {
   private player: Player | undefined;
 
   override onLoad(): void {
+    // Every title is a button, but a tap on this one means the map beneath.
+    this.parts.title.PreventSwallow = true;
     const refreshOwn = () => this.player?.IsMe && this.refresh(this.player);
     listen(this, EventID.USER_NAME_CHANGED, refreshOwn);
     listen(this, EventID.ROLE_EQUIP_CHANGED, refreshOwn);
