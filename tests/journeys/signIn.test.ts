@@ -140,7 +140,10 @@ test('closes after its request was refused, and sends no make-up that the player
   expect(game.requests('attendance.dailyCompensate')).toEqual([]);
 });
 
-test('asks again when another make-up has raised the price meanwhile', async () => {
+test.each([
+  ['meanwhile', true],
+  ['by its turn', false],
+])('asks again when another make-up has raised the price %s', async (_when, isAnsweredFirst) => {
   const game = await startGame({ player: settledPlayer });
   await skipToNextMonth(game, 3);
   await openCalendar(game);
@@ -149,12 +152,12 @@ test('asks again when another make-up has raised the price meanwhile', async () 
   await game.tapText('确定');
   await tapDay(game, 2);
   await game.waitFor({ text: String(priceOf(SIGN_IN)), within: 'TipView' });
-  await closeReward(game);
+  if (isAnsweredFirst) await closeReward(game);
   await game.tapText('确定');
   await game.waitFor({ text: String(priceOf(SIGN_IN, 2)), within: 'TipView' });
   expect(game.requests('attendance.dailyCompensate')).toEqual([[1]]);
   await game.tapText('确定');
-  await closeReward(game);
+  await game.advance({ seconds: 1 });
   expect([firstDays(game), game.bagCount(GEM)]).toEqual([
     'vv!..',
     SETTLED.diamonds - priceOf(SIGN_IN) - priceOf(SIGN_IN, 2),

@@ -1,7 +1,7 @@
 import { Logger } from '@/base/Logger';
 import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure, type Subject } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { TeamAnswer } from './teams/teamsApi';
 
 const TEAM_QUESTIONS = [
@@ -48,8 +48,13 @@ export class ActivityRequest extends NetRequestBase {
     return this.succeed(NetApi.DailySignIn_DrawReward);
   }
 
-  req_DailySignIn_MakeUp(day: number): Promise<ApiReply<'attendance.dailyCompensate'>> {
-    return this.succeed(NetApi.DailySignIn_MakeUp, day);
+  req_DailySignIn_MakeUp(
+    day: number,
+    complete: OnReply<'attendance.dailyCompensate'>,
+    onError: OnFailure,
+    isStillWanted: () => boolean,
+  ): void {
+    this.sendRequest(NetApi.DailySignIn_MakeUp, [day], complete, onError, false, isStillWanted);
   }
 
   req_CrazyGachaTaskDone(taskPortId: number): Promise<ApiReply<'sundry.crazySend'> | undefined> {

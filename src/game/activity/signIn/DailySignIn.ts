@@ -4,6 +4,7 @@ import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { PropUtil } from '@/game/items/PropUtil';
+import type { OnReply } from '@/net/NetRequestBase';
 import type { ActivityRequest } from '../ActivityRequest';
 import { DailySignData } from './DailySignData';
 
@@ -40,11 +41,15 @@ export class DailySignIn {
     done();
   }
 
-  async req_DailySignIn_MakeUp(day: number, done: () => void): Promise<void> {
-    const { deltaItems } = await this.request.req_DailySignIn_MakeUp(day);
-    this.dailySign?.signDay.push(day);
-    PropUtil.ShowRewardPanel_AddBag(deltaItems);
-    GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
-    done();
+  /** It costs `seenPrice`, or waits for another answer of the player. */
+  req_DailySignIn_MakeUp(day: number, seenPrice: ItemAmount | undefined, askAgain: () => void, done: () => void): void {
+    const onReply: OnReply<'attendance.dailyCompensate'> = ({ deltaItems }) => {
+      this.dailySign?.signDay.push(day);
+      PropUtil.ShowRewardPanel_AddBag(deltaItems);
+      GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
+      done();
+    };
+    const isAtPrice = () => this.makeUpPrice?.count === seenPrice?.count;
+    this.request.req_DailySignIn_MakeUp(day, onReply, ({ isOutdated }) => isOutdated && askAgain(), isAtPrice);
   }
 }

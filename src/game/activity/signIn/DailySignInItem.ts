@@ -68,16 +68,15 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
   private offerMakeUp(day: number): void {
     const { signIn } = GameLogic.Modules.Activity;
     const price = signIn.makeUpPrice;
-    const makeUp = () => void signIn.req_DailySignIn_MakeUp(day, () => this.RefreshDailySignState());
+    const askAgain = () => this.isValid && this.offerMakeUp(day);
+    const makeUp = () => signIn.req_DailySignIn_MakeUp(day, price, askAgain, () => this.RefreshDailySignState());
     if (!price) {
       makeUp();
       return;
     }
     const onAnswer = (isConfirmed: boolean) => {
       if (!isConfirmed) return;
-      // An earlier make-up may have been answered meanwhile, which raises the price.
-      if (signIn.makeUpPrice?.count !== price.count) this.offerMakeUp(day);
-      else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+      if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
       else makeUp();
     };
     TipsUtil.ShowCostConfirm('是否消耗;进行补签', price, onAnswer, this);
