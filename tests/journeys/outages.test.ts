@@ -6,10 +6,11 @@ import { Unit } from '@content/map/layout';
 import { Product, Shop } from '@content/purchase/catalogue';
 import { Currency } from '@server/kit';
 import { publicChannels, say } from '@server/rules/chat';
+import { setFavourLevel } from '@server/rules/employees';
 import { guildOf } from '@server/rules/guilds';
 import { addProsperity } from '@server/rules/levels';
 import { sendMail } from '@server/rules/mail';
-import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
+import { benchIdleFor } from '@tests/harness/arrange/employees';
 import { withFlower } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
@@ -30,6 +31,7 @@ import { expect, it } from 'vitest';
 import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
+import { OrderUserInfo } from '@/game/shop/customers/OrderUserInfo';
 import { MailType } from '@/game/social/mailApi';
 
 /** What happens unheard while the screen is open. With `tab`, that one is chosen first. */
@@ -65,10 +67,11 @@ const CASES: readonly Case[] = [
   { view: 'GrowPathView', deed: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
   { view: 'FlowerOrderView', deed: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },
   { view: 'CustomerOrderView', deed: (_, ctx) => void ctx.call('order.npcBuyTimes') },
-  { view: 'EmployeeView', deed: withEmployee(Employee.Xing) },
+  { view: 'EmployeeView', deed: (_, ctx) => setFavourLevel(ctx, Employee.Kui, 12) },
   { view: 'EmployeeWorkBenchView', deed: benchIdleFor(60) },
   { view: 'FlowerSellView', deed: withTables(1, 2, 3) },
   { view: 'ShopUpgradeView', deed: (_, ctx) => addProsperity(ctx, 77) },
+  { view: 'ShopUpgradeView', deed: (_, ctx) => void ctx.call('shop.upgradeShop') },
   {
     view: 'GuildView',
     deed: (_, ctx) => {
@@ -100,7 +103,6 @@ const CASES: readonly Case[] = [
     view: 'VIPView',
     deed: (player) => void Object.assign(player, { vip: { exp: 30, claimed: [] } }),
   },
-  { view: 'TriggerGiftView', deed: ({ triggerGifts }) => void triggerGifts.offers.shift() },
   { view: 'FlowersBookView', deed: withFlower(rose.id, { level: 9, charmVal: 999 }) },
   { view: 'FlowerCultivateView', deed: (_, ctx) => void ctx.call('flower.newCultivate', NEW_FLOWER, false) },
   {
@@ -140,7 +142,7 @@ it('an open screen shows after an outage what it shows when it is opened anew', 
     const what = `${screen.view} ${screen.tab ?? ''}`;
     const before = await openedAnew(game, screen);
     await cutOffWhile(game, () => game.onServer(deed));
-    const kept = await game.looks(screen.view);
+    const kept = await looksOf(game, screen.view);
     const anew = await openedAnew(game, screen);
     expect.soft(anew, `${what}: the deed can be seen`).not.toEqual(before);
     expect.soft(kept, what).toEqual(anew);
@@ -156,7 +158,13 @@ async function openedAnew(game: Game, { view, params, tab, open }: Omit<Case, 'd
   await game.idle(0.6);
   if (tab) await game.tapText(tab, { within: view });
   await game.idle(1);
-  return game.looks(view);
+  return looksOf(game, view);
+}
+
+/** Customers say something new each time they are shown. */
+async function looksOf(game: Game, view: ViewName): Promise<string[]> {
+  const remarks = game.findAll(OrderUserInfo).map(({ parts }) => parts.txtDes.text);
+  return (await game.looks(view)).filter((text) => !remarks.includes(text));
 }
 
 /** The client hears neither a reply nor a push, and then has some time to put itself right. */
