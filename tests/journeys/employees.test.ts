@@ -1,4 +1,4 @@
-import { chipOf, Employee, EmployeeJump, Gift } from '@content/employees/catalogue';
+import { chipOf, Employee, EmployeeJump, Gift, SKILL_NOTES } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { COIN } from '@content/items/catalogue';
 import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
@@ -111,20 +111,39 @@ it('gives each employee their gift, and one or ten of the same only once, while 
   });
   await openRoster(game);
   await openEmployee(game, '阿澈');
-  game.server.faults.delay('employe.giveGift', 1500, 3);
+  game.server.faults.delay('employe.giveGift', 1500, 4);
   await game.tapText('赠送');
   await game.tapText('赠送十次');
-  await game.tapText('鲜花蛋糕');
-  await game.tapText('赠送');
+  for (const gift of [Gift.Cake, Gift.Cookies]) {
+    await game.tapText(itemName(gift));
+    await game.tapText('赠送');
+  }
   await game.tapNamed('right');
   await game.tapText('赠送');
-  await game.advance({ seconds: 5 });
-  const gifts = game.requests('employe.giveGift').map(([, id, , count]) => [id, count]);
+  await game.advance({ seconds: 7 });
+  const gifts = game.requests('employe.giveGift').map(([, id, itemId, count]) => [id, itemId, count]);
   expect(gifts).toEqual([
-    [Employee.Che, 1],
-    [Employee.Che, 1],
-    [Employee.Kui, 1],
+    [Employee.Che, Gift.Cookies, 1],
+    [Employee.Che, Gift.Cake, 1],
+    [Employee.Che, Gift.Cookies, 1],
+    [Employee.Kui, Gift.Cookies, 1],
   ]);
+});
+
+it('raises a skill only at the price that was on show', async () => {
+  const game = await startGame({
+    player: [settledPlayer, withEmployee(Employee.Kui, 20), owning({ [SKILL_NOTES]: 99 })],
+  });
+  await openRoster(game);
+  await openEmployee(game, itemName(Employee.Kui));
+  await game.tapText('技能');
+  game.server.faults.delay('employe.upgradeSkill', 1500, Infinity);
+  for (const nth of [0, 1, 0]) {
+    await game.tapNamed('skillRow', { nth });
+    await game.tapText('升级');
+  }
+  await game.advance({ seconds: 5 });
+  expect(game.requests('employe.upgradeSkill')).toHaveLength(2);
 });
 
 it('has its employees after a start that was refused them, and their new gifts after a midnight', async () => {

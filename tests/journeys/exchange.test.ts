@@ -71,6 +71,16 @@ test('refreshes cost more each time, and the offer renews itself when its time i
   expect(shop.LastTime).toBeGreaterThan(3600);
 });
 
+test('a refresh that waits for an exchange is dropped when its price has risen', async () => {
+  const game = await enterShops();
+  game.server.faults.delay(/exchangeShop/, 1500, 2);
+  await game.tapText('刷新');
+  game.modules.ExchangeShop.SendBuyExchangeShopItem(Shop.Materials, ['3002001#1'], () => {});
+  await game.tapText('刷新');
+  await game.advance({ seconds: 5 });
+  expect(game.bagCount(GEM)).toBe(SETTLED.diamonds - priceOf(Shop.Market, 1));
+});
+
 test('of two goods touched with two fingers, the one on show is bought', async () => {
   const game = await enterShops();
   await game.tapText(textOf('unlock_name_3002'));

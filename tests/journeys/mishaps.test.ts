@@ -66,7 +66,7 @@ const actions: Record<string, (game: Game, chance: Chance) => void> = {
     if (design) modules.Deco.SetDecoSkin(design, () => {});
   },
   gift: ({ modules }, chance) =>
-    modules.Employee.req_EmployeeGive(
+    void modules.Employee.req_EmployeeGive(
       GiftKind.Item,
       Employee.Mian,
       chance.oneOf([Gift.Cake, Gift.Cookies]),

@@ -77,6 +77,7 @@ const CASES: readonly Case[] = [
   { view: 'EmployeeWorkBenchView', deed: benchIdleFor(60) },
   { view: 'FlowerSellView', deed: withTables(1, 2, 3) },
   { view: 'ShopUpgradeView', deed: (_, ctx) => addProsperity(ctx, 77) },
+  { view: 'ShopUpgradeView', deed: (_, ctx) => void ctx.call('shop.upgradeShop') },
   {
     view: 'GuildView',
     deed: (_, ctx) => {

@@ -148,6 +148,17 @@ describe('the recharge shop', () => {
     expect([await game.sees(textOf('advertising_104902')), await game.sees('领取')]).toEqual([true, false]);
   });
 
+  test('an advert that is tapped again while its view is reported plays once, without a complaint', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await openRechargeShop(game, textOf('unlock_name_1049'));
+    game.server.faults.delay('advertising.recordAdvertisingView', 1000);
+    const { SDKManager } = await import('@/net/sdk/SDKManager');
+    const plays = vi.spyOn(SDKManager.Instance.ad, 'playstart');
+    for (const _ of [1, 2]) await game.tapText('观看', { nth: 0 });
+    await game.waitForView('GetRewardView');
+    expect([plays.mock.calls.length, await game.sees('观看次数不足')]).toEqual([1, false]);
+  });
+
   test('a late list of advert gifts stays off the tab that the player has gone on to', async () => {
     const game = await startGame({ player: settledPlayer });
     game.server.faults.delay('advertising.advertisingRewardInit', 1000);

@@ -73,7 +73,7 @@ export class RedPointManager extends ModuleManagerBase {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.CAUGHT_UP, () => this.Emit_Redpoint([...this.checkers.keys()]), this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
   }
 

@@ -13,20 +13,20 @@ export class Request extends NetRequestBase {
     return (await this.sendShared(NetApi.EmployeeInfo_Init)) ?? null;
   }
 
-  req_GiveGift(
-    args: ApiArgs<'employe.giveGift'>,
-    complete: OnReply<'employe.giveGift'>,
-    isStillWanted: () => boolean,
-  ): void {
-    this.sendRequest(NetApi.EmployeeGift_Give, args, complete, undefined, false, isStillWanted);
+  req_GiveGift(...args: ApiArgs<'employe.giveGift'>): Promise<ApiReply<'employe.giveGift'> | undefined> {
+    return this.promiseSend(NetApi.EmployeeGift_Give, args);
   }
 
   req_EmployeeBreakUp(id: number) {
     return this.succeed(NetApi.Employee_BreakLv, id);
   }
 
-  req_EmployeeSkillUpgrade(id: number, skillId: number) {
-    return this.succeed(NetApi.Employee_SkillUp, id, skillId);
+  req_EmployeeSkillUpgrade(
+    args: ApiArgs<'employe.upgradeSkill'>,
+    complete: OnReply<'employe.upgradeSkill'>,
+    isStillWanted: () => boolean,
+  ): void {
+    this.sendRequest(NetApi.Employee_SkillUp, args, complete, undefined, false, isStillWanted);
   }
 
   req_EmployeeTaleDraw(storyRowId: number) {

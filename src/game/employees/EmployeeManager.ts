@@ -54,6 +54,8 @@ export class EmployeeManager extends ModuleManagerBase {
   private readonly loadConfig: TableName[] = ['employe', 'employe_level_upgrade', 'employe_break', 'employe_level'];
   private readonly employeeMap = new Dictionary<number, EmployeeEntry>();
   private readonly queueEvent: QueuedPopup[] = [];
+  /** The latest that was given, until the server has answered. */
+  private lastGift: { readonly id: number; readonly itemId: number } | undefined;
 
   /** The employee that a pending jump leads to; 0 for none. */
   get JumpToEmployeeID(): number {
@@ -162,22 +164,20 @@ export class EmployeeManager extends ModuleManagerBase {
     return reply;
   }
 
-  req_EmployeeGive(kind: GiftKind, id: number, itemId: number, count: number, done: () => void): void {
-    const info = this.EmployeeByID(id)?.info;
-    const owned = () => PropUtil.getItemCount_ByItemId(itemId);
-    const given = () => info && info.giftTimes + info.flowerArtTimes;
-    const [ownedBefore, givenBefore] = [owned(), given()];
-    const onReply: OnReply<'employe.giveGift'> = (reply) => {
-      info?.RefreshEmployeeInfo(reply);
-      for (const skill of reply.unlockSkills ?? []) this.setSkillLevel(id, skill);
-      PropUtil.ShowRewardPanel_AddBag(reply.deltaItems);
-      EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.Figure, Params2: 'songliwu' });
-      EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
-      done();
-    };
+  async req_EmployeeGive(kind: GiftKind, id: number, itemId: number, count: number, done: () => void): Promise<void> {
     // One gift and ten of the same are one wish.
-    const isStillWanted = () => owned() === ownedBefore || given() === givenBefore;
-    this.request.req_GiveGift([kind, id, itemId, count], onReply, isStillWanted);
+    if (this.lastGift?.id === id && this.lastGift.itemId === itemId) return;
+    const gift = { id, itemId };
+    this.lastGift = gift;
+    const reply = await this.request.req_GiveGift(kind, id, itemId, count);
+    if (this.lastGift === gift) this.lastGift = undefined;
+    if (!reply) return;
+    this.EmployeeByID(id)?.info.RefreshEmployeeInfo(reply);
+    for (const skill of reply.unlockSkills ?? []) this.setSkillLevel(id, skill);
+    PropUtil.ShowRewardPanel_AddBag(reply.deltaItems);
+    EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.Figure, Params2: 'songliwu' });
+    EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
+    done();
   }
 
   async req_EmployeeBreakLv(id: number): Promise<void> {
@@ -187,14 +187,19 @@ export class EmployeeManager extends ModuleManagerBase {
     EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
   }
 
-  async req_EmployeeSkillUpgrade(id: number, skillId: number, done: () => void): Promise<void> {
-    const { level, fighting, deltaItems } = await this.request.req_EmployeeSkillUpgrade(id, skillId);
+  req_EmployeeSkillUpgrade(id: number, skillId: number, done: () => void): void {
     const entry = this.EmployeeByID(id);
-    if (entry) entry.info.Fighting = fighting;
-    this.setSkillLevel(id, { skillId, level });
-    PropUtil.ShowRewardPanel_AddBag(deltaItems);
-    EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
-    done();
+    const levelOf = () => entry?.skillList.find((skill) => skill.id === skillId)?.level;
+    const levelBefore = levelOf();
+    const onReply: OnReply<'employe.upgradeSkill'> = ({ level, fighting, deltaItems }) => {
+      if (entry) entry.info.Fighting = fighting;
+      this.setSkillLevel(id, { skillId, level });
+      PropUtil.ShowRewardPanel_AddBag(deltaItems);
+      EventMgr.emit(EventID.EMPLOYEE_INFO_UPDATE, { Params1: id });
+      done();
+    };
+    // The next level costs more than what was on show.
+    this.request.req_EmployeeSkillUpgrade([id, skillId], onReply, () => levelOf() === levelBefore);
   }
 
   async req_EmployeeTaleDraw(id: number, storyRowId: number, done: () => void): Promise<void> {

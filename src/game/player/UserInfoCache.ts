@@ -15,8 +15,6 @@ export class UserInfoCache extends ModuleManagerBase {
   private readonly _userInfoMap = new Map<number, ShowUserInfo_Data>();
   /** Holds each id that is being fetched. */
   private readonly _waitingInfoMap = new Map<number, UserInfoReqWaiter>();
-  /** The request layer drops a request that is already on its way, so the second asker shares the first's. */
-  private readonly inFlight = new Map<string, Promise<void>>();
 
   static get Instance(): UserInfoCache {
     return UserInfoCache.GetInstance();
@@ -74,21 +72,14 @@ export class UserInfoCache extends ModuleManagerBase {
     this._userInfoMap.clear();
   }
 
-  private fetch(ids: readonly number[], getType: UserInfoRequestType): Promise<void> {
+  private async fetch(ids: readonly number[], getType: UserInfoRequestType): Promise<void> {
     for (const id of ids) this._waitingInfoMap.set(id, this._waitingInfoMap.get(id) ?? new UserInfoReqWaiter());
-    const key = `${getType}:${ids.join()}`;
-    const fetching =
-      this.inFlight.get(key) ??
-      this.request.batchGet(ids, getType).then((replies) => {
-        this.inFlight.delete(key);
-        for (const record of replies.map((reply) => new ShowUserInfo_Data(reply))) {
-          this._userInfoMap.set(record.userId, record);
-        }
-        // Every id that was asked for, so that a failed or short reply strands nobody.
-        for (const id of ids) this.settle(id);
-      });
-    this.inFlight.set(key, fetching);
-    return fetching;
+    const replies = await this.request.batchGet(ids, getType);
+    for (const record of replies.map((reply) => new ShowUserInfo_Data(reply))) {
+      this._userInfoMap.set(record.userId, record);
+    }
+    // Every id that was asked for, so that a failed or short reply strands nobody.
+    for (const id of ids) this.settle(id);
   }
 
   private settle(userId: number): void {

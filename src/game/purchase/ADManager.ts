@@ -23,6 +23,8 @@ export class ADManager extends ModuleManagerBase {
   private _adReward: number[] = [];
   /** Ends the wait of the video that was started last. */
   private endPlay: ((completed: boolean) => void) | undefined;
+  /** The adverts whose view is being reported, in which time another tap means the same view. */
+  private readonly reporting = new Set<number>();
 
   static get Instance(): ADManager {
     return ADManager.GetInstance();
@@ -107,10 +109,13 @@ export class ADManager extends ModuleManagerBase {
     playsVideo = false,
     onWatched?: () => void,
   ): Promise<void> {
+    if (this.reporting.has(adId)) return;
     if (playsVideo && !(await this.GetADStatus())) return TipsUtil.ShowFloat('广告未准备好');
     if (playsVideo && !(await this.PlayAD())) return TipsUtil.ShowFloat('广告未播放完成');
     onWatched?.();
+    this.reporting.add(adId);
     const reply = await this.RedAD(this.GetADInfo(adId));
+    this.reporting.delete(adId);
     if (reply) callback(reply);
     else TipsUtil.ShowFloat('观看次数不足');
   }

@@ -8,6 +8,7 @@ import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { ActionID } from '@/game/guide/ActionID';
 import { PropUtil } from '@/game/items/PropUtil';
+import type { OnReply } from '@/net/NetRequestBase';
 import { ViewType } from '@/ui/ViewType';
 import { ExchangeShopData, ShopGoodsItem } from './ExchangeShop_Model';
 import { ExchangeShopRequest } from './ExchangeShopRequest';
@@ -84,12 +85,16 @@ export class ExchangeShopManager extends ModuleManagerBase {
   }
 
   SendExchangeShopRefresh(shopId: number): void {
-    this.request.req_Refresh(shopId, ({ exchangeShopVoList, deltaItems }) => {
+    const { purchase } = GameLogic.Modules.User;
+    const price = () => purchase.GetPurchase(shopId)?.NextPurchaseCfg;
+    const shown = price();
+    const onReply: OnReply<'exchangeShop.refresh'> = ({ exchangeShopVoList, deltaItems }) => {
       if (shopId === this.ExchangeShopData.shopId) this.SetExchangeShopData(shopId, exchangeShopVoList);
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
-      GameLogic.Modules.User.purchase.AddPurchase(shopId, 1);
+      purchase.AddPurchase(shopId, 1);
       EventMgr.emit(EventID.EXCHANGESHOP_REFRESHGOODS);
-    });
+    };
+    this.request.req_Refresh(shopId, onReply, () => price() === shown);
   }
 
   SendBuyExchangeShopItem(shopId: number, goods: string[], done: () => void): void {

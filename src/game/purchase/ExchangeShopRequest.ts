@@ -14,8 +14,8 @@ export class ExchangeShopRequest extends NetRequestBase {
     this.askShared(NetApi.Shop_ExchangeShopInit, [shopId], complete);
   }
 
-  req_Refresh(shopId: number, complete: OnReply<'exchangeShop.refresh'>): void {
-    this.sendRequest(NetApi.Shop_ExchangeShopRefresh, [shopId], complete);
+  req_Refresh(shopId: number, complete: OnReply<'exchangeShop.refresh'>, isStillWanted: () => boolean): void {
+    this.sendRequest(NetApi.Shop_ExchangeShopRefresh, [shopId], complete, undefined, false, isStillWanted);
   }
 
   req_Exchange(shopId: number, goods: string[], complete: OnReply<'exchangeShop.exchange'>): void {

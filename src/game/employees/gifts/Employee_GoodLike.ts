@@ -181,7 +181,7 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     if (!employee || !record) return;
     if (allowance.limit !== NO_LIMIT && allowance.given >= allowance.limit) FloatLabel.ShowTip('赠送次数已达上限');
     else if (record.count <= 0) PropUtil.ShowPropInfoTip(record.itemId);
-    else Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => onGiven(kind));
+    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => onGiven(kind));
   }
 
   private OnBreakthroug_ClickCallBack(): void {

@@ -116,7 +116,7 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
     if (state === SkillState.Locked) FloatLabel.ShowTip('技能未解锁');
     else if (state === SkillState.FavourTooLow) FloatLabel.ShowTip('提升雇员好感度等级');
     else if (!selected.isAffordable) PropUtil.ShowPropInfoTip(selected.SkillCfg.chip);
-    else void Employee.req_EmployeeSkillUpgrade(info.id, selected.id, () => this.onUpgraded(selected));
+    else Employee.req_EmployeeSkillUpgrade(info.id, selected.id, () => this.onUpgraded(selected));
   }
 
   private onUpgraded(skill: EmployeeSkill): void {

@@ -72,9 +72,13 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   private follow(): void {
     const { visit } = this;
     const onPage = (reply: RankPage) => {
-      if (!this.isValid || this.visit !== visit || visit.currentPage > 1) return;
-      visit.rankViewData = new RankViewData(reply);
-      this.RefreshRankInfo();
+      const data = new RankViewData(reply);
+      // The present rows stand until the new ones have their names.
+      data.LoadRankUser(() => {
+        if (!this.isValid || this.visit !== visit || visit.currentPage > 1) return;
+        visit.rankViewData = data;
+        this.RefreshRankInfo();
+      });
     };
     if (visit.currentPage === 1) GameLogic.Modules.Rank.SendGetRankList(visit.currentType, 1, onPage);
   }
