@@ -106,6 +106,17 @@ describe('the draw pools', () => {
     expect(shown()).toEqual([true, 1, '距离下次必得剩余40次']);
   });
 
+  it('tell the end of the new period when one is over, and keep the chosen pool', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await game.open('FlowerWishView', LIMITED_POOL);
+    const endOf = () => game.texts('FlowerWishView').find((text) => text.endsWith('日结束'));
+    const firstEnd = endOf() ?? expect.unreachable();
+    await game.skip({ seconds: 14 * SECONDS_PER_DAY });
+    await game.advance({ seconds: 8 });
+    expect([undefined, firstEnd]).not.toContain(endOf());
+    await game.waitFor('距离下次必得剩余40次');
+  });
+
   it('offer ten more only after ten, also when both buttons were touched at once', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [MOON_TICKET]: 20 })] });
     await game.open('FlowerWishView', LIMITED_POOL);

@@ -143,9 +143,13 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     this.refreshGuarantee(pool);
   }
 
+  /** A pool may have ended, or begun anew. */
   private async follow(): Promise<void> {
-    await GameLogic.Modules.lottery.req_info();
-    if (this.isValid) this.refreshPool();
+    const { Activity, lottery } = GameLogic.Modules;
+    await Promise.all([lottery.req_info(), Activity.refreshCalendar()]);
+    if (!this.isValid) return;
+    this.showTabs(this.selectDrawCfg?.id ?? STANDARD_POOL);
+    this.refreshPool();
   }
 
   private refreshGuarantee({ id, pool_guarantee_draw_count, pool_guaranteed_reward_item }: CJ_draw): void {
