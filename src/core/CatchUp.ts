@@ -53,11 +53,12 @@ export class CatchUp extends ModuleManagerBase {
   private today = '';
   private loopedAt = Infinity;
   private askAt = Infinity;
-  /** When the server will have acted on the last action that got no answer, if it ever does. */
   private askLastAt = Infinity;
   private isAsking = false;
   /** Other things were missed than pushes. */
   private lacksAnswers = false;
+  /** An action got no answer. What it may yet change besides is asked for only the last time. */
+  private mayActYet = false;
 
   override __Awake__(): void {
     this.today = currentDay();
@@ -76,13 +77,18 @@ export class CatchUp extends ModuleManagerBase {
 
   private noteMiss(call?: EventPayload<EventID.NEWS_MISSED>): void {
     this.askAt = Math.min(this.askAt, ZqCore.now);
-    this.lacksAnswers ||= call !== undefined;
-    if (call?.Params1) this.askLastAt = ZqCore.now + LATE_CALL_SECONDS;
+    this.askLastAt = ZqCore.now + LATE_CALL_SECONDS;
+    if (call?.Params1) this.mayActYet = true;
+    else if (call) this.lacksAnswers = true;
   }
 
   private async run(now: number): Promise<void> {
-    const lacksAnswers = this.lacksAnswers || now >= this.askLastAt;
-    if (now >= this.askLastAt) this.askLastAt = Infinity;
+    const isLast = now >= this.askLastAt;
+    const lacksAnswers = this.lacksAnswers || (isLast && this.mayActYet);
+    if (isLast) {
+      this.askLastAt = Infinity;
+      this.mayActYet = false;
+    }
     this.askAt = Infinity;
     this.lacksAnswers = false;
     this.isAsking = true;

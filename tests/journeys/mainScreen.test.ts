@@ -18,6 +18,7 @@ import { GuildMapView } from '@/game/guild/map/GuildMapView';
 import { MainView } from '@/game/mainui/home/MainView';
 import { MainUIRoot } from '@/game/mainui/MainUIRoot';
 import { Main_MenuGroup } from '@/game/mainui/menu/Main_MenuGroup';
+import { Wss_NotifyType } from '@/net/socket/WssEnums';
 
 const SECOND = { seconds: 1 };
 const LONG_TEST = { timeout: 240_000 };
@@ -224,4 +225,25 @@ it('flies rewards to the head or the menu at home, and in the guild home to the 
   await game.until('the own home', async () => (await game.isPlaying()) && game.findAll(MainView).length > 0);
   await game.advance(SECOND);
   await expectMapAlive(game);
+});
+
+it('counts a push once that crosses the catch-up, and shows a level once that is pushed late', async () => {
+  const game = await start();
+  const { userInfo } = game.modules.User;
+  const [level, prosperity] = [userInfo.level + 1, userInfo.fighting + 77];
+  game.server.faults.delay('game.init', 3000);
+  game.server.dropSockets('msg');
+  await game.until('the question', () => game.requests('game.init').length > 1);
+  await game.idle(0.5);
+  game.onServer((player) => void Object.assign(player, { level, prosperity }));
+  game.server.push(game.userId, Wss_NotifyType.T4_FightingUpdate, { FightingChange: 77 });
+  await game.idle(10);
+  expect([userInfo.level, userInfo.fighting]).toEqual([level, prosperity]);
+  expect(game.openViews()).toContain('LvUpView');
+
+  game.modules.UI.CloseAllViewsImmedia();
+  game.server.push(game.userId, Wss_NotifyType.T2_LevelUpgrade, { level });
+  await game.idle(1);
+  expect(game.openViews()).toEqual([]);
+  expect(game.requests('order.flowerInfo'), 'no push changes the orders').toHaveLength(1);
 });
