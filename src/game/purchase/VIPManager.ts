@@ -41,12 +41,12 @@ export class VIPManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     EventMgr.on(EventID.RECHARGE_DONE_UPDATE, this.reload, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.reload, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.reload, this);
   }
 
   override __OnQuitMap__(): void {
     EventMgr.off(EventID.RECHARGE_DONE_UPDATE, this.reload, this);
-    EventMgr.off(EventID.CAUGHT_UP, this.reload, this);
+    EventMgr.off(EventID.RENEW_ANSWERS, this.reload, this);
   }
 
   GetVIPInfo(): Promise<VIPInfoData | undefined> {

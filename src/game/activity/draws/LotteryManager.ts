@@ -16,7 +16,7 @@ export class LotteryManager extends ModuleManagerBase {
   }
 
   override __Awake__(): void {
-    EventMgr.on(EventID.CAUGHT_UP, this.req_info, this);
+    EventMgr.on(EventID.RENEW_ANSWERS, this.req_info, this);
   }
 
   override __AfterStart__(): void {
@@ -24,10 +24,9 @@ export class LotteryManager extends ModuleManagerBase {
   }
 
   async req_info(): Promise<ReadonlyMap<number, PoolRecord>> {
-    this.lotteryDict = new Map();
-    for (const record of (await this.req.req_info()) ?? []) {
-      if (!this.lotteryDict.has(record.drawId)) this.lotteryDict.set(record.drawId, record);
-    }
+    const records = await this.req.req_info();
+    // Of two records for one pool, the first counts.
+    if (records) this.lotteryDict = new Map([...records].reverse().map((record) => [record.drawId, record]));
     return this.lotteryDict;
   }
 
