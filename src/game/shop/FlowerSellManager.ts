@@ -108,7 +108,10 @@ export class FlowerSellManager extends ModuleManagerBase {
   }
 
   SendSellSpeedUpMsg(position: number, done?: () => void): void {
-    this.request.SendRequestFlowerSellSpeed(position, this.takingReply(() => done?.()));
+    this.request.SendRequestFlowerSellSpeed(
+      position,
+      this.takingReply(() => done?.()),
+    );
   }
 
   SendSellGetReward(position: number, complete?: OnTableReply): void {
