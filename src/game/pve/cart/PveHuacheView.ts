@@ -64,6 +64,7 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
     topcontent.RegisterClickFunction(this.openNextLevelReward, this);
     carbtn.RegisterClickFunction(this.openNextLevelReward, this);
     listen(this, EventID.Pve_FlushTourData, this.refreshAll);
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.refreshAll);
   }
 
   override OnEnterDone(): void {
