@@ -131,6 +131,7 @@ test('a send waits for its cooldown, and keeps its text while the socket is clos
   const { EventMgr } = await import('@/base/EventMgr');
   EventMgr.emit(EventID.CHAT_SEND_MSG, { Params1: ChatMsgType.Emoji, Params2: '1#1001' });
   await game.waitFor('1秒后可发送');
+  await game.advance({ seconds: 0.3 });
 
   game.allowErrors(/WebSocket|chat/);
   game.server.faults.refuseSockets('chat');
@@ -199,6 +200,20 @@ test('what is said during an outage appears by itself, and a reader keeps their 
   expect(place()).toEqual(before);
   await leave(game, 'ChatContentView');
   await game.waitFor({ text: /在吗$/, within: 'ChatView' });
+});
+
+test.each(['a closed talk', 'an open talk'])('a line that was lost with the socket goes from %s', async (talk) => {
+  const game = talk === 'an open talk' ? await inWorldChannel() : await startGame({ player: settledPlayer });
+  game.allowErrors(/WebSocket|chat/);
+  await game.advance(COOLDOWN);
+  game.server.dropSockets('chat');
+  game.modules.Chat.getWorldChannel()?.sendNormal('听得到吗');
+  await game.advance({ seconds: 3 });
+  expect(game.texts().join()).not.toContain('听得到吗');
+  if (talk === 'an open talk') return;
+  neighbourSays(game, '大家好');
+  await game.waitFor(/:大家好/);
+  expect(hasDot(game)).toBe(true);
 });
 
 test('a tap on a row that has just changed places opens no talk', async () => {

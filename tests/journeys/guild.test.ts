@@ -286,6 +286,18 @@ describe('on a slow network', () => {
     ]);
   });
 
+  test('the flag that was chosen last is shown to both officers, though the reply about the first comes later', async () => {
+    const ann = await start(withOwnGuild());
+    const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId, GuildJobTitle.ViceChairman)] });
+    for (const game of [ann, bob]) await openGuild(game);
+    ann.server.faults.delayReply('guild.modifyFlag', 1500);
+    void ann.modules.Guild.req_modifyFlag(2);
+    await ann.advance({ seconds: 0.5 });
+    void bob.modules.Guild.req_modifyFlag(3);
+    await ann.advance({ seconds: 2 });
+    expect([ann, bob].map(({ modules }) => modules.Guild.guild?.flagId)).toEqual([3, 3]);
+  });
+
   test('the president who was named last is shown, though the record of the one before comes later', async () => {
     const game = await start(inGuild());
     const heirs = game.onServer((_, ctx) => guildMates(ctx).slice(0, 2));

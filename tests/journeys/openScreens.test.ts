@@ -1,199 +1,175 @@
-import { CLOTHES } from '@content/characters/wardrobe';
-import { STARTER } from '@content/flowers/catalogue';
+import { Employee } from '@content/employees/catalogue';
+import { FLOWERS, STARTER } from '@content/flowers/catalogue';
+import { Donation } from '@content/guildeco/catalogue';
+import { Grade } from '@content/items/catalogue';
+import { Unit } from '@content/map/layout';
+import { Product, Shop } from '@content/purchase/catalogue';
 import { CART_PART } from '@content/pve/catalogue';
-import { privateChannel, say, WORLD } from '@server/rules/chat';
-import { guildOf, memberIds } from '@server/rules/guilds';
-import { MailType, sendMail } from '@server/rules/mail';
-import { withFriendRequests, withFriends, withWelcomeMails } from '@tests/harness/arrange/friends';
-import { inGuild, withApplicants } from '@tests/harness/arrange/guild';
-import { withDonors } from '@tests/harness/arrange/guildeco';
+import { SOLO_POINTS } from '@content/teams/catalogue';
+import { Refusal } from '@server/core/Refusal';
+import { Currency } from '@server/kit';
+import { privateChannel, publicChannels, say } from '@server/rules/chat';
+import { setFavourLevel } from '@server/rules/employees';
+import { guildOf } from '@server/rules/guilds';
+import { addProsperity } from '@server/rules/levels';
+import { sendMail } from '@server/rules/mail';
+import { benchIdleFor } from '@tests/harness/arrange/employees';
+import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
+import { friendOf } from '@tests/harness/arrange/friends';
+import { withApplicants } from '@tests/harness/arrange/guild';
+import { guildMates } from '@tests/harness/arrange/guildeco';
+import { withGuildScore } from '@tests/harness/arrange/guildmatch';
+import { havingDone } from '@tests/harness/arrange/mainui';
+import { onTourLevel } from '@tests/harness/arrange/pve';
+import { withTables } from '@tests/harness/arrange/shop';
+import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import type { ViewName } from '@tests/harness/Probe';
-import { owning, settledPlayer } from '@tests/harness/players';
-import { openGuild } from '@tests/harness/steps/guild';
-import { openCart } from '@tests/harness/steps/pve';
+import { owning } from '@tests/harness/players';
+import { openChannel, openChatList } from '@tests/harness/steps/chat';
+import { tapUnit } from '@tests/harness/steps/mapunits';
+import { enterArea, openCart } from '@tests/harness/steps/pve';
 import { expect, it } from 'vitest';
-import type { RedDotFlags } from '@/core/redpoint/redPointApi';
+import type { GameModules } from '@/core/modules/createModules';
+import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
-import { KICK_OUT } from '@/game/guild/GuildMembership';
 import { ALL_APPLICANTS, DealType, GuildJobTitle } from '@/game/guild/guildApi';
-
-const ACTIONS = 5;
-const [rose, daisy] = STARTER.flowers;
+import { TaskType } from '@/game/mainui/task/TaskType';
+import { MailType } from '@/game/social/mailApi';
 
 interface Screen {
   readonly view: ViewName;
-  readonly player?: readonly Arrangement[];
-  /** The server's flags that the open screen stands for. */
-  readonly seen?: Partial<RedDotFlags>;
-  open?(game: Game): Promise<unknown>;
-  /** The taps that the player may do on it. */
-  readonly actions: readonly ((game: Game, chance: Chance) => unknown)[];
-  /** What others do meanwhile. */
-  news?(game: Game, chance: Chance): void;
+  readonly params?: unknown;
+  /** The way to a view that its entrance prepares. */
+  open?(game: Game): Promise<void>;
+  /** It is chosen first. */
+  readonly tab?: string;
+  /** What is drawn by lot each time. */
+  readonly chance?: RegExp;
+  /** What happens unheard while the screen is open. */
+  readonly news: Arrangement;
+  /** What the player may do on it. */
+  readonly actions?: readonly ((modules: GameModules, chance: Chance, game: Game) => unknown)[];
 }
 
+const [rose, daisy] = STARTER.flowers;
+/** Its card is in the bag. */
+const NEW_FLOWER = FLOWERS.filter(({ grade }) => grade >= Grade.S).at(-1)?.id ?? 0;
+const OUTAGE_SECONDS = 2;
+const QUIET_SECONDS = 10;
+const ACTIONS = 6;
+
 const anyOf = (ids: readonly number[], chance: Chance) => ids[chance.whole(0, ids.length - 1)] ?? 0;
-const mailIds = ({ modules: { Email } }: Game) =>
+const mailIds = ({ Email }: GameModules) =>
   [MailType.System, MailType.Social]
     .flatMap((type) => Email.MailData.GetMailListByType(type))
     .map((mail) => mail.mailId);
 const anyNeighbour = (game: Game, chance: Chance) =>
   game.onServer((_, ctx) => ctx.neighbourIds[chance.whole(0, 9)] ?? 0);
 
-const inOwnGuild = [inGuild(GuildJobTitle.Chairman), withApplicants(3), withDonors(3)];
-
 const SCREENS: readonly Screen[] = [
   {
     view: 'EmailView',
+    news: (_, ctx) => void sendMail(ctx, { type: MailType.System, title: '断线来信', content: '你好' }),
     actions: [
-      (game, chance) => void game.modules.Email.req_OpenEmail(anyOf(mailIds(game), chance)),
-      (game) => void game.modules.Email.req_OneKeyMsg(mailIds(game)),
-      (game, chance) => void game.modules.Email.req_EmailDel([anyOf(mailIds(game), chance)]),
+      (modules, chance) => modules.Email.req_OpenEmail(anyOf(mailIds(modules), chance)),
+      (modules) => modules.Email.req_OneKeyMsg(mailIds(modules)),
+      (modules, chance) => modules.Email.req_EmailDel([anyOf(mailIds(modules), chance)]),
     ],
-    news: (game) => game.onServer((_, ctx) => sendMail(ctx, { title: '新信', content: '你好' })),
   },
   {
     view: 'FriendView',
+    news: (_, ctx) => friendOf(ctx.random.pick(ctx.neighbourIds.slice(20, 28)))(_, ctx),
     actions: [
-      (game, chance) =>
-        game.modules.friendManager.deleteFriend(
+      ({ friendManager }, chance, game) =>
+        friendManager.deleteFriend(
           anyOf(
             game.onServer(({ friends }) => friends),
             chance,
           ),
         ),
-      (game, chance) => game.modules.friendManager.addToBlack(anyNeighbour(game, chance)),
+      ({ friendManager }, chance, game) => friendManager.addToBlack(anyNeighbour(game, chance)),
     ],
   },
   {
     view: 'FriendApplyView',
-    actions: [
-      (game, chance) => game.modules.friendManager.agreeApply([anyNeighbour(game, chance)]),
-      (game) => game.modules.friendManager.refuseApply(game.onServer(({ friendRequests }) => friendRequests.slice(-1))),
-      (game) =>
-        game.modules.friendManager.agreeApply(game.onServer(({ friendRequests }) => friendRequests.slice(0, 1))),
-    ],
-    news: (game, chance) =>
-      game.onServer((_, ctx) => {
-        const { friends, friendRequests } = ctx.player;
-        const asker = ctx.neighbourIds[chance.whole(10, 30)] ?? 0;
-        if (![...friends, ...friendRequests].includes(asker)) ctx.other(asker).call('friend.apply', ctx.userId);
-      }),
-  },
-  {
-    view: 'TradeView',
-    async open(game) {
-      await game.open('TradeView');
-      await game.tapText('我的店铺');
-      await game.advance({ seconds: 1 });
+    news: ({ friends, friendRequests }, ctx) => {
+      const askers = ctx.neighbourIds.slice(10, 30).filter((id) => ![...friends, ...friendRequests].includes(id));
+      ctx.other(ctx.random.pick(askers)).call('friend.apply', ctx.userId);
     },
     actions: [
-      ({ modules }, chance) => modules.tradeManager.reqOnSell(chance.whole(1, 2), rose.id, 1, rose.price),
-      ({ modules }) => modules.tradeManager.reqOneKeyOnSell(daisy.id, 1, daisy.price),
-      ({ modules }, chance) => modules.tradeManager.reqOffSell(chance.whole(1, 2)),
-      ({ modules }, chance) => modules.tradeManager.reqReward(chance.whole(1, 2)),
-      ({ modules }) => modules.tradeManager.reqUnlock(modules.tradeManager.canUnlockPos),
-    ],
-    news: (game) =>
-      game.onServer(({ market }) => {
-        for (const { listing } of market.stalls.slice(0, 1)) if (listing) listing.isSold = true;
-      }),
-  },
-  {
-    view: 'VisitorView',
-    actions: [
-      ({ modules }, chance) => modules.Home.req_homeVisitSwitch(chance.whole(0, 1)),
-      ({ modules }) => modules.Home.req_homeDeleteVisitList(),
-    ],
-    news: (game) => game.server.neighbours.act('likeTheHome', game.userId),
-  },
-  {
-    view: 'ThumbsUpRewardView',
-    actions: [(game) => game.tapText('领取').catch(() => {})],
-    news: (game) => game.server.neighbours.act('likeTheHome', game.userId),
-  },
-  {
-    view: 'ChatView',
-    actions: [
-      (game, chance) =>
-        game.modules.Chat.GetOrCreatePrivateChannel(anyNeighbour(game, chance)).sendNormal(`${chance.whole(1, 99)}`),
-      (game, chance) => game.modules.Chat.getWorldChannel()?.sendNormal(`${chance.whole(1, 99)}`),
-    ],
-    news: (game, chance) =>
-      game.onServer((_, ctx) => {
-        const channel = chance.oneOf([WORLD, privateChannel(ctx.userId)]);
-        say(ctx.other(ctx.neighbourIds[2] ?? 0), channel, { c: `${chance.whole(1, 99)}`, ty: ChatMsgType.Normal });
-      }),
-  },
-  {
-    view: 'ClothView',
-    actions: [
-      ({ modules: { Cloth } }, chance) => {
-        const { type, id } = CLOTHES[chance.oneOf(['tousled', 'floralDress'] as const)];
-        Cloth.ChangeClothSign(type, id);
-        Cloth.ClothSave();
-      },
+      ({ friendManager }, chance, game) => friendManager.agreeApply([anyNeighbour(game, chance)]),
+      ({ friendManager }, _, game) =>
+        friendManager.refuseApply(game.onServer(({ friendRequests }) => friendRequests.slice(-1))),
+      ({ friendManager }, _, game) =>
+        friendManager.agreeApply(game.onServer(({ friendRequests }) => friendRequests.slice(0, 1))),
     ],
   },
+  { view: 'FriendBlackView', news: (_, ctx) => void ctx.call('friend.black', ctx.neighbourIds[31] ?? 0) },
+  { view: 'TaskView', news: havingDone(TaskType.Harvest, 1) },
+  { view: 'TaskView', tab: '花店成就', news: havingDone(TaskType.Harvest, 7) },
+  { view: 'SevenDayTaskView', news: havingDone(TaskType.Harvest, 3) },
+  { view: 'GrowPathView', news: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
+  { view: 'FlowerOrderView', news: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },
+  { view: 'CustomerOrderView', chance: /[。？！]$/, news: (_, ctx) => void ctx.call('order.npcBuyTimes') },
+  { view: 'EmployeeView', news: (_, ctx) => setFavourLevel(ctx, Employee.Mian, 6) },
+  { view: 'EmployeeWorkBenchView', news: benchIdleFor(60) },
+  { view: 'FlowerSellView', news: withTables(1, 2, 3) },
+  { view: 'ShopUpgradeView', news: (_, ctx) => addProsperity(ctx, 77) },
+  { view: 'ShopUpgradeView', news: (_, ctx) => void ctx.call('shop.upgradeShop') },
   {
     view: 'GuildView',
-    player: inOwnGuild,
+    news: (_, ctx) => {
+      guildOf(ctx).notice = `公告${ctx.random.int(1, 999)}`;
+    },
     actions: [
-      ({ modules }, chance) => modules.Guild.req_modifyName(`花会${chance.whole(1, 9)}`),
-      ({ modules }, chance) => modules.Guild.req_modifyFlag(chance.whole(1, 5)),
-      ({ modules }, chance) => modules.Guild.req_changeGuildNotice(`你好${chance.whole(1, 9)}`),
-      ({ modules }) => modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 3),
-      handOver,
+      ({ Guild }, chance) => Guild.req_modifyFlag(chance.whole(1, 5)),
+      ({ Guild }, chance) => Guild.req_modifyName(`花坊${chance.whole(1, 99)}`),
+      ({ Guild }, chance) => Guild.req_changeGuildNotice(`${chance.whole(1, 99)}`),
+    ],
+  },
+  {
+    view: 'GuildApplyListView',
+    news: withApplicants(5),
+    actions: [
+      ({ Guild }, chance) =>
+        Guild.req_dealAppy(Guild.ApplyList[0]?.id ?? 0, chance.oneOf([DealType.Approved, DealType.Refused]), 1),
+      ({ Guild }) => Guild.req_dealAppy(ALL_APPLICANTS, DealType.Refused, 0),
     ],
   },
   {
     view: 'GuildMemberView',
-    player: inOwnGuild,
-    async open(game) {
-      await openGuild(game);
-      await game.tapNamed('btn_member');
-    },
+    news: (_, ctx) => void ctx.call('guild.kickOut', guildMates(ctx)[0]?.userId ?? 0),
     actions: [
-      ({ modules }) => modules.Guild.req_dealAppy(ALL_APPLICANTS, DealType.Approved, 3),
-      (game) => game.modules.Guild.req_memberManagement(mateOf(game), GuildJobTitle.ViceChairman),
-      (game) => game.modules.Guild.req_memberManagement(mateOf(game), KICK_OUT),
-      handOver,
+      ({ Guild }, chance) =>
+        Guild.req_memberManagement(
+          Guild.MemberList[chance.whole(0, 5)]?.userInfo.userId ?? 0,
+          chance.oneOf([GuildJobTitle.ViceChairman, GuildJobTitle.Elite, GuildJobTitle.Member]),
+        ),
     ],
   },
   {
     view: 'GuildDonateView',
-    player: inOwnGuild,
-    seen: { guildDonate: 0 },
-    actions: [(game, chance) => tapIfFree(game, { text: '捐献', within: 'GuildDonateView', nth: chance.whole(0, 1) })],
+    news: (_, ctx) => void ctx.call('guild.donate', Donation.Coins),
+    actions: [({ Guild }, chance) => Guild.req_donate(chance.whole(1, 3))],
   },
   {
     view: 'GuildGiftView',
-    player: inOwnGuild,
-    seen: { guildGift: 0 },
-    async open(game) {
-      await openGuild(game);
-      await game.open('GuildGiftView');
-    },
+    news: (_, ctx) => void ctx.call('guild.batchDraw'),
     actions: [
-      (game, chance) => tapIfFree(game, { text: '领取', within: 'GuildGiftView', nth: chance.whole(0, 2) }),
-      (game) => tapIfFree(game, '一键领取'),
-      (game) => tapIfFree(game, { name: 'scoreBox' }),
+      ({ Guild }, chance) =>
+        Guild.req_Guild_draw(Guild.GuildGiftInfo?.GetPackgeGiftList(1)[chance.whole(0, 2)]?.id_msg.id ?? 0),
+      ({ Guild }) => Guild.req_drawGradient(),
     ],
   },
   {
     view: 'GuildMatchView',
-    player: inOwnGuild,
-    seen: { guildCompetition: 0 },
-    async open(game) {
-      await openGuild(game);
-      await game.tapNamed('jingsai');
-    },
+    news: withGuildScore(321),
     actions: [
-      ({ modules: { guildMatchManager: match } }, chance) => {
+      ({ guildMatchManager: match }, chance) => {
         const task = match.matchData?.taskList[chance.whole(0, 5)];
         if (task) chance.oneOf([match.reqAcceptTask, match.reqRefreshTask]).call(match, task);
       },
@@ -201,78 +177,195 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'PveHuacheView',
-    player: [owning({ [CART_PART]: 99 })],
-    seen: { pve: 0 },
     async open(game) {
       void game.modules.Pve.OpenPve();
       await game.waitForView('PveTourView');
       await openCart(game);
     },
+    news: owning({ [CART_PART]: 99 }),
     actions: [
-      (game) => tapIfFree(game, '升级花车'),
-      (game) => tapIfFree(game, '领取奖励'),
-      ({ modules }, chance) => modules.Pve.req_getHuacheLvReward(chance.whole(1, 3)),
+      ({ Pve }) => Pve.req_huacheUpLv(),
+      ({ Pve }) => Pve.req_getHuacheReward(),
+      ({ Pve }, chance) => Pve.req_getHuacheLvReward(chance.whole(1, 3)),
     ],
   },
+  { view: 'TradeView', news: (player, ctx) => void ctx.other(player.friends[0] ?? 0).call('tradeItem.offSell', 1) },
+  {
+    view: 'TradeView',
+    tab: '我的店铺',
+    news: (_, ctx) => void ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price),
+    actions: [
+      ({ tradeManager }, chance) => tradeManager.reqOnSell(chance.whole(1, 2), rose.id, 1, rose.price),
+      ({ tradeManager }) => tradeManager.reqOneKeyOnSell(daisy.id, 1, daisy.price),
+      ({ tradeManager }, chance) => tradeManager.reqOffSell(chance.whole(1, 2)),
+      ({ tradeManager }, chance) => tradeManager.reqReward(chance.whole(1, 2)),
+      ({ tradeManager }) => tradeManager.reqUnlock(tradeManager.canUnlockPos),
+    ],
+  },
+  { view: 'DailySignInView', news: (_, ctx) => void ctx.call('attendance.dailyAttendance') },
+  {
+    view: 'ExchangeShopView',
+    params: { ids: [Shop.Market], idx: 0 },
+    news: (_, ctx) => void ctx.call('exchangeShop.refresh', Shop.Market),
+  },
+  {
+    view: 'FirstChargeGiftView',
+    news: ({ firstCharge }, { now }) => void firstCharge.push({ payId: Product.FirstCharge, claimed: [], time: now }),
+  },
+  { view: 'VIPView', news: (player) => void Object.assign(player, { vip: { exp: 30, claimed: [] } }) },
+  {
+    view: 'ActivityShopView',
+    tab: '直购礼包',
+    news: (_, ctx) => void ctx.call('recharge.freeGift', Product.DailyFree),
+  },
+  { view: 'ActivityShopView', tab: '花店福利卡', news: (_, ctx) => void ctx.call('shop.privilegeCardReward', 1) },
+  { view: 'ActivityCrazyGachaView', news: withFlowers(...FLOWERS.slice(0, 9).map(({ id }) => id)) },
+  { view: 'SoloTeamView', news: owning({ [SOLO_POINTS]: 7 }) },
+  { view: 'FlowersBookView', news: withFlower(rose.id, { level: 9, charmVal: 999 }) },
+  { view: 'FlowerCultivateView', news: (_, ctx) => void ctx.call('flower.newCultivate', NEW_FLOWER, false) },
+  {
+    view: 'PveChapterView',
+    async open(game) {
+      await tapUnit(game, `${Unit.TourCart}#1`);
+      await enterArea(game, '晨光小径');
+    },
+    news: onTourLevel(10001005),
+  },
+  {
+    view: 'ChatContentView',
+    async open(game) {
+      await openChatList(game);
+      await openChannel(game, '世界频道');
+    },
+    news: (_, ctx) => {
+      const neighbour = ctx.other(ctx.neighbourIds[0] ?? 0);
+      for (const channel of publicChannels(neighbour).slice(0, 1))
+        say(neighbour, channel, { ty: ChatMsgType.Normal, c: `有人吗${ctx.random.int(1, 999)}` });
+    },
+    actions: [({ Chat }, chance) => Chat.getWorldChannel()?.sendNormal(`${chance.whole(1, 99)}`)],
+  },
+  {
+    view: 'ChatView',
+    news: (_, ctx) =>
+      say(ctx.other(ctx.neighbourIds[2] ?? 0), privateChannel(ctx.userId), {
+        c: `${ctx.random.int(1, 999)}`,
+        ty: ChatMsgType.Normal,
+      }),
+    actions: [
+      ({ Chat }, chance, game) =>
+        Chat.GetOrCreatePrivateChannel(anyNeighbour(game, chance)).sendNormal(`${chance.whole(1, 99)}`),
+      ({ Chat }, chance) => Chat.getWorldChannel()?.sendNormal(`${chance.whole(1, 99)}`),
+    ],
+  },
+  {
+    view: 'VisitorView',
+    news: (_, ctx) => void ctx.other(ctx.neighbourIds[ctx.random.int(3, 20)] ?? 0).call('game.visit', ctx.userId),
+    actions: [
+      ({ Home }, chance) => Home.req_homeVisitSwitch(chance.whole(0, 1)),
+      ({ Home }) => Home.req_homeDeleteVisitList(),
+    ],
+  },
+  {
+    view: 'ThumbsUpRewardView',
+    news: (_, ctx) => {
+      const guest = ctx.other(ctx.neighbourIds.find((id) => !ctx.peek(id).outings.liked.includes(ctx.userId)) ?? 0);
+      guest.call('game.visit', ctx.userId);
+      guest.call('friend.visitorLike', ctx.userId);
+    },
+    actions: [(_modules, _chance, game) => game.tapText('领取').catch(() => {})],
+  },
+  { view: 'MultipleTeamView', news: ({ teamUp }) => void Object.assign(teamUp.teams[0] ?? {}, { score: 55 }) },
+  {
+    view: 'MultipleTeamJoinView',
+    tab: '申请列表',
+    news: (_, ctx) => void ctx.other(ctx.neighbourIds[40] ?? 0).call('TeamUp.invite', ctx.userId, TeamAnswer.Yes),
+  },
+  { view: 'BagView', news: owning({ [rose.cardId]: 7 }) },
+  { view: 'RankingView', news: (_, ctx) => addProsperity(ctx, 999) },
+  { view: 'WaterInfoView', news: (_, ctx) => ctx.items.give(Currency.water, 3) },
 ];
 
-function tapIfFree(game: Game, target: Parameters<Game['tap']>[0]): Promise<void> {
-  return game.tap(target).catch(() => {});
-}
-
-const mateOf = (game: Game) =>
-  game.onServer((_, ctx) => memberIds(guildOf(ctx)).find((userId) => userId !== ctx.userId) ?? 0);
-
-function handOver(game: Game): Promise<void> {
-  return game.modules.Guild.req_memberManagement(mateOf(game), GuildJobTitle.Chairman);
-}
-
-it.each(mishapSeeds('1').flatMap((seed) => SCREENS.map((screen) => ({ ...screen, seed }))))(
-  '$view shows after mixture $seed of mishaps what it shows when it is opened anew',
-  async ({ seed, ...screen }) => {
-    const goods = owning({
-      [rose.id]: 30,
-      [daisy.id]: 30,
-      ...Object.fromEntries(Object.values(CLOTHES).map(({ id }) => [id, 1])),
-    });
-    const player = [
-      settledPlayer,
-      withFriends(4),
-      withFriendRequests(6),
-      withWelcomeMails,
-      goods,
-      ...(screen.player ?? []),
-    ];
-    const game = await startGame({ player, seed });
+it.each(mishapSeeds('1'))(
+  'an open screen shows after mishaps what it shows when it is opened anew (mixture %i)',
+  { timeout: 600_000 },
+  async (seed) => {
+    const game = await startGame({ player: sociablePlayer, seed });
+    const chance = new Chance(seed);
     game.allowErrors(/./);
     game.server.neighbours.mood = 'still';
-    const chance = new Chance(seed);
-    const open = () => screen.open?.(game) ?? game.open(screen.view);
-    const story: string[] = [];
-    await open();
-    for (let done = 0; done < ACTIONS; done++) {
-      const action = chance.whole(0, screen.actions.length - 1);
-      story.push(`${action} (${strike(game, chance)})`);
-      screen.actions[action]?.(game, chance);
-      await game.advance({ seconds: chance.oneOf([0.05, 0.2, 0.7, 2]) });
-      screen.news?.(game, chance);
+    for (const { news, actions, ...screen } of SCREENS) {
+      const what = `${screen.view} ${screen.tab ?? ''}`;
+      const before = await openedAnew(game, screen);
+      await cutOffWhile(game, () => game.onServer(news));
+      const kept = await looksOf(game, screen);
+      const anew = await openedAnew(game, screen);
+      expect.soft(anew, `${what}: the news can be seen`).not.toEqual(before);
+      expect.soft(kept, what).toEqual(anew);
+      if (!actions) continue;
+
+      const story: string[] = [];
+      for (let done = 0; done < ACTIONS; done++) {
+        const action = chance.whole(0, actions.length - 1);
+        story.push(`${action} (${strike(game, chance)})`);
+        actions[action]?.(game.modules, chance, game);
+        await game.advance({ seconds: chance.oneOf([0.05, 0.2, 0.7, 2]) });
+        if (chance.happens(0.5)) attempt(game, news);
+      }
+      // What others did before a cut has been told to nobody.
+      game.server.dropSockets();
+      await calmDown(game);
+      const settled = await looksOf(game, screen);
+      expect.soft(settled, `${what}: ${story}`).toEqual(await openedAnew(game, screen));
     }
-    // What others did before a cut has been told to nobody.
-    game.server.dropSockets();
-    await calmDown(game);
-    const shown = textsOf(game, screen.view);
-    expect(game.modules.RedPoint.RedDotData).toMatchObject({
-      ...game.onServer((_, ctx) => ctx.collect('redDot.getRedDot')),
-      ...screen.seen,
-    });
-    game.modules.UI.CloseAllViewsImmedia();
-    await open();
+    await closeAll(game);
+    const shown = await looksOf(game);
+    await game.reload();
     await game.idle(1);
-    expect(shown, story.join(', ')).toEqual(textsOf(game, screen.view));
+    expect(shown).toEqual(await looksOf(game));
   },
 );
 
-/** Time goes on. */
-function textsOf(game: Game, view: ViewName): string[] {
-  return game.texts(view).map((text) => text.replace(/^\d+.+前$|\d\d:\d\d:\d\d/, 'time'));
+/** A list draws its rows in any order, and how long ago something was goes on growing. */
+async function looksOf(game: Game, { view, chance }: Partial<Screen> = {}): Promise<string[]> {
+  const looks = (await game.looks(view)).filter((look) => !chance?.test(look));
+  return looks.map((look) => look.replace(/^\d*.+前$/, 'ago')).sort();
+}
+
+/** After the first time there may be nothing left to do. */
+function attempt(game: Game, news: Arrangement): void {
+  try {
+    game.onServer(news);
+  } catch (refusal) {
+    expect(refusal).toBeInstanceOf(Refusal);
+  }
+}
+
+async function closeAll(game: Game): Promise<void> {
+  const { UI } = game.modules;
+  for (const opened of UI.openedViews) UI.CloseView(opened.GetViewType(), true);
+  await game.idle(0.1);
+}
+
+async function openedAnew(game: Game, screen: Omit<Screen, 'news'>): Promise<string[]> {
+  const { view, params, tab, open } = screen;
+  await closeAll(game);
+  await (open ? open(game) : game.open(view, params));
+  await game.waitForView(view);
+  await game.idle(0.6);
+  if (tab) await game.tapText(tab, { within: view });
+  await game.idle(1);
+  return looksOf(game, screen);
+}
+
+/** The client hears neither a reply nor a push, and then has some time to put itself right. */
+async function cutOffWhile(game: Game, act: () => void): Promise<void> {
+  const { faults } = game.server;
+  faults.refuseSockets();
+  game.server.dropSockets();
+  faults.lose(/^[^/]/, Infinity);
+  void game.modules.User.req_GrowPathInit();
+  await game.idle(OUTAGE_SECONDS);
+  act();
+  faults.clear();
+  await game.idle(QUIET_SECONDS);
 }

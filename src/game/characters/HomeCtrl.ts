@@ -47,8 +47,6 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
-  /** Leaves the home that the player last set out for. */
-  private turnBack: (() => Promise<unknown>) | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -73,7 +71,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     this.presence.arrive();
-    this.turnBack = undefined;
+    this._req.turnBack = undefined;
     EventMgr.on(EventID.HOME_DATA_UPDATE, this.OnUpdateMeHomeDataHandler, this);
   }
 
@@ -182,7 +180,6 @@ export class HomeCtrl extends ModuleManagerBase {
 
   async req_visit(userId: number): Promise<void> {
     if (!this.maySetOut) return;
-    this.turnBack = () => this._req.req_leavevisit(userId);
     const { showUser, joinUsers, mapAction } = await this._req.req_visit(userId);
     if (!(await this.showHome(createHomeData(HomeType.Person, showUser), joinUsers))) return;
     this.mapVisitInfo = mapAction;
@@ -198,8 +195,7 @@ export class HomeCtrl extends ModuleManagerBase {
   async req_enterGuildHome(): Promise<void> {
     const { guild } = GameLogic.Modules.Guild;
     if (!guild || !this.maySetOut) return;
-    this.turnBack = () => this._req.req_leaveGuildHome(guild.guildId);
-    const { joinUsers, guildDeco } = await this._req.req_enterGuildHome();
+    const { joinUsers, guildDeco } = await this._req.req_enterGuildHome(guild.guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
     if (await this.showHome(home, joinUsers)) changeScene(GUILD_SCENE);
@@ -208,7 +204,6 @@ export class HomeCtrl extends ModuleManagerBase {
   /** The caller changes the scene, in `done`. */
   async req_visitGuildHome(guildId: number, done: () => void): Promise<void> {
     if (!this.maySetOut) return;
-    this.turnBack = () => this._req.req_leaveGuildHome(guildId);
     const { guild, joinUsers, guildDeco } = await this._req.req_visitGuildHome(guildId);
     const home = createHomeData(HomeType.Guild, guild);
     home.AddGuildDeco(guildDeco);
@@ -351,7 +346,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   /** The server may have let the player into a home without their hearing of it. */
   private onCaughtUp(): void {
-    if (this.is_InMyHome && this.maySetOut) void this.turnBack?.();
+    if (this.is_InMyHome && this.maySetOut) void this._req.turnBack?.();
   }
 
   private get ownScene(): string {

@@ -134,7 +134,9 @@ export class ChatCtrl extends ModuleManagerBase {
 
   /** What was said while the chat socket was closed has been told to nobody. */
   private onSocketChanged({ Params1: kind, Params2: isOpen }: EventPayload<EventID.WSS_CONNECTED>): void {
-    if (kind === Wss_ServerType.Chat && isOpen) this.req_chatlist();
+    if (kind !== Wss_ServerType.Chat || !isOpen) return;
+    for (const channel of this.chatChannelItemList) channel.noteReconnected();
+    this.req_chatlist();
   }
 
   private onLevelUp({ Params1: level }: EventPayload<EventID.USER_LV_UPDATE>): void {

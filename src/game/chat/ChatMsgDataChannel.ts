@@ -28,6 +28,8 @@ export class ChatMsgDataChannel {
   lastMsg: ChatMsgData | undefined;
   /** Without the earlier messages until the history is fetched. */
   dataList: ChatMsgData[] = [];
+  /** What was held when the chat socket opened: the server has it by now, or it was lost with the connection. */
+  private settled: readonly ChatMsgData[] = [];
 
   /** `gid` is the partner's user id, or the id of the home or the guild. */
   constructor(
@@ -62,13 +64,21 @@ export class ChatMsgDataChannel {
     return `${ZqLocalSaveKey.Chat_Msg_At_me}_${this.ChannelKey}`;
   }
 
-  /** Something newer may have been heard since the entry was written. */
+  /** Something newer may have been heard, or said, since the entry was written. */
   format({ cmd, gid, lastMsg }: ChannelRecord): this {
     this.cmd = cmd;
     this.gid = gid;
     const listed = lastMsg ? ChatMsgData.parse(parseReply(lastMsg)) : undefined;
-    if (listed && listed.i > (this.lastMsg?.i ?? -1)) this.lastMsg = listed;
+    const { lastMsg: held } = this;
+    if (held && listed?.isCopyOf(held)) held.i = listed.i;
+    else if (listed && (!held || listed.i > held.i || this.settled.includes(held))) this.lastMsg = listed;
+    // A line that was lost had been marked as read.
+    if (this.UnreadMsgCount < 0) this.readLastMsg();
     return this;
+  }
+
+  noteReconnected(): void {
+    this.settled = [...this.heldMessages];
   }
 
   /** After a failure the list stays as it was. */
@@ -162,7 +172,7 @@ export class ChatMsgDataChannel {
     const latest = this.heldMessages.filter((message) => {
       const index = unmatched.findIndex((entry) => entry.isCopyOf(message));
       if (index >= 0) unmatched.splice(index, 1);
-      return index < 0 && message.t >= askedAt - SECONDS_ON_THE_WAY;
+      return index < 0 && message.t >= askedAt - SECONDS_ON_THE_WAY && !this.settled.includes(message);
     });
     let lastId = history.at(-1)?.i ?? 0;
     for (const message of latest) if (history.some(({ i }) => i === message.i)) message.i = ++lastId;

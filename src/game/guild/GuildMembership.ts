@@ -163,11 +163,13 @@ export abstract class GuildMembership extends ModuleManagerBase {
 
   async req_modifyFlag(flagId: number, done?: Done, target?: object): Promise<void> {
     this.changeGuild({ flagId: await this.req.req_ModifyFlag(flagId) });
+    void this.refreshGuild();
     done?.call(target);
   }
 
   async req_modifyName(name: string, done?: Done): Promise<void> {
     this.changeGuild({ guildName: await this.req.req_ModifyName(name) });
+    void this.refreshGuild();
     done?.();
   }
 
@@ -278,6 +280,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
     this.RefreshMyMemberInfo();
   }
 
+  /** Also after a change that another officer may have made at the same time: their news may have overtaken the reply. */
   private async refreshGuild(): Promise<void> {
     await this.req_getMyGuildInfo();
     this.takePost(this.guildData?.mePowerId ?? GuildJobTitle.None);

@@ -1,8 +1,9 @@
 import { GameLogic } from '@/core/GameLogic';
 import { GuildInfo } from '@/game/guild/GuildInfo';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
-import type { ApiReply } from '@/net/ApiMap';
+import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
 import { CallOrder } from '@/net/CallOrder';
+import type { NetFailure } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { Wss_RelayReq } from '@/net/socket/WssEnums';
@@ -42,8 +43,11 @@ export class HomeRequest extends NetRequestBase {
     { inTurn: [NetApi.Game_stealFlower], changes: [] },
   ];
 
+  /** Leaves the home into which the server may have let the player without their hearing of it. */
+  turnBack: (() => Promise<unknown>) | undefined;
+
   async req_visit(hostId: number) {
-    const reply = await this.succeed(NetApi.Game_Visit, hostId);
+    const reply = await this.setOut(NetApi.Game_Visit, [hostId], () => this.req_leavevisit(hostId));
     return {
       showUser: new ShowUserInfo_Data(reply),
       joinUsers: positions(reply.joinUsers, JoinListKind.Person),
@@ -55,13 +59,15 @@ export class HomeRequest extends NetRequestBase {
     return this.succeed(NetApi.Game_leaveHome, hostId);
   }
 
-  async req_enterGuildHome() {
-    const { joinUsers, guildHome } = await this.succeed(NetApi.Game_enterGuildHome);
+  async req_enterGuildHome(guildId: number) {
+    const turnBack = () => this.req_leaveGuildHome(guildId);
+    const { joinUsers, guildHome } = await this.setOut(NetApi.Game_enterGuildHome, [], turnBack);
     return { joinUsers: positions(joinUsers, JoinListKind.Guild), guildDeco: guildHome.decorate };
   }
 
   async req_visitGuildHome(guildId: number) {
-    const { guildInfo, joinUsers, guildHome } = await this.succeed(NetApi.Game_visitGuildHome, guildId);
+    const turnBack = () => this.req_leaveGuildHome(guildId);
+    const { guildInfo, joinUsers, guildHome } = await this.setOut(NetApi.Game_visitGuildHome, [guildId], turnBack);
     return {
       guild: new GuildInfo(guildInfo),
       joinUsers: positions(joinUsers, JoinListKind.Guild),
@@ -113,5 +119,12 @@ export class HomeRequest extends NetRequestBase {
 
   req_Relay(type: Wss_RelayReq, cmd: HomeCmd, groupId: number, data: string): void {
     this.sendRelay(type, cmd, [groupId, data]);
+  }
+
+  private setOut<A extends ApiName>(api: A, args: ApiArgs<A>, turnBack: () => Promise<unknown>): Promise<ApiReply<A>> {
+    const onError = ({ code, isIgnored }: NetFailure) => {
+      if (code === undefined && !isIgnored) this.turnBack = turnBack;
+    };
+    return new Promise((resolve) => this.sendRequest(api, args, resolve, onError));
   }
 }

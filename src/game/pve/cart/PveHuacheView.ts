@@ -64,6 +64,7 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
     topcontent.RegisterClickFunction(this.openNextLevelReward, this);
     carbtn.RegisterClickFunction(this.openNextLevelReward, this);
     listen(this, EventID.Pve_FlushTourData, this.refreshAll);
+    listen(this, EventID.BAG_ITEMS_UPDATE, this.refreshAll);
   }
 
   override OnEnterDone(): void {
@@ -126,16 +127,10 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
     const { cost } = this;
     if (!cost || !GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count, false, true)) return;
     await this.manager.req_huacheUpLv();
-    if (!this.isValid) return;
-    this.initTopRewards();
-    this.refreshView();
   }
 
   private openNextLevelReward(): void {
-    UIManager.Instance.Open(ViewType.PveHuacheLevelRewardView, {
-      // A level's reward may hold what the upgrade costs.
-      closeViewDone: () => this.isValid && this.showCost(),
-    });
+    UIManager.Instance.Open(ViewType.PveHuacheLevelRewardView);
   }
 
   private dropGroupFunc(): void {
