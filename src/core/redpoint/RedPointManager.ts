@@ -18,7 +18,7 @@ interface Checker {
   readonly checkTar: { readonly isValid: boolean };
 }
 
-/** The badges that depend on the level, the main task or the bag. */
+/** The badges that depend on the level, the main task, the employees or the bag. */
 const REFRESH_LIST = [
   RedpointID.RD_MainMenu,
   RedpointID.RD_Recharge,
@@ -68,6 +68,7 @@ export class RedPointManager extends ModuleManagerBase {
 
   override __AfterStart__(): void {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.EMPLOYEE_INFO_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
