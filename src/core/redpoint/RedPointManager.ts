@@ -73,6 +73,8 @@ export class RedPointManager extends ModuleManagerBase {
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.CAUGHT_UP, this.onDayBegan, this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+    // On a bad network the map may have been entered by now.
+    this.RefreshRedPoint();
   }
 
   override __OnEnterMap__(): void {
