@@ -21,7 +21,7 @@ interface Checker {
   readonly checkTar: { readonly isValid: boolean };
 }
 
-/** The badges that depend on the level, the main task or the bag. */
+/** The badges that depend on the level, the main task, the employees or the bag. */
 const REFRESH_LIST = [
   RedpointID.RD_MainMenu,
   RedpointID.RD_Recharge,
@@ -71,10 +71,13 @@ export class RedPointManager extends ModuleManagerBase {
 
   override __AfterStart__(): void {
     EventMgr.on(EventID.USER_LV_UPDATE, this.RefreshRedPoint, this);
+    EventMgr.on(EventID.EMPLOYEE_INFO_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.CAUGHT_UP, () => this.Emit_Redpoint([...this.checkers.keys()]), this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
+    // On a bad network the map may have been entered by now.
+    this.RefreshRedPoint();
   }
 
   override __CatchUp__({ redDots }: StartUpData): void {

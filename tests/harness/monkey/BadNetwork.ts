@@ -85,7 +85,8 @@ export class BadNetwork {
 
   private dropSockets(): string {
     const kind = this.chance.oneOf([undefined, 'msg', 'chat']);
-    const staysDown = this.chance.happens(0.15);
+    // A chat that is down for half a minute stays silent until the next start.
+    const staysDown = this.chance.happens(0.15) && kind !== 'chat';
     if (staysDown) this.world.server.faults.refuseSockets(kind);
     this.world.server.dropSockets(kind);
     return `drop ${kind ?? 'both'} socket${staysDown ? ' and keep it down' : ''}`;

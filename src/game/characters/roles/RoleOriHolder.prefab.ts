@@ -39,6 +39,8 @@ function toolHolder(): Cloth_Spinekong_KettleAndBag {
 function nameBubble(): RoleUserInfoBubble {
   // As large as the name, or it could not be read on the map.
   const title = userTitle(340);
+  // Whoever stands before a building must not keep taps from it.
+  title.PreventSwallow = true;
   const txtName = label('花友', { ...text.overlay, size: 36 });
   const plate = row({ surface: surface.darkChip, padding: { x: 18, y: 2 } }, txtName);
   return node({ name: 'userInfo' }, at(title, 0, 78), plate).addComponent(RoleUserInfoBubble, { title, txtName });

@@ -101,9 +101,13 @@ export class Action_Handler {
     land(index === undefined ? undefined : unit, '没有可解锁的摆台');
   }
 
-  /** The block stays up after the move. */
-  private _doCamMove({ point }: Destination, lead: number, camOrtho = DEFAULT_ZOOM): Promise<boolean> {
-    return ActionCtrl.Instance.DoMoveCam({ point: { x: point.x + lead, y: point.y }, camOrtho, afterHideMask: false });
+  /** The block stays up after the move. False also when a tutorial has begun meanwhile: its own mask is up then. */
+  private async _doCamMove({ point }: Destination, lead: number, camOrtho = DEFAULT_ZOOM): Promise<boolean> {
+    const { Guide } = GameLogic.Modules;
+    const before = Guide.currentGuideInfo;
+    const target = { x: point.x + lead, y: point.y };
+    const hasArrived = await ActionCtrl.Instance.DoMoveCam({ point: target, camOrtho, afterHideMask: false });
+    return hasArrived && [undefined, before].includes(Guide.currentGuideInfo);
   }
 }
 
