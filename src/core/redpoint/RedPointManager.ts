@@ -74,7 +74,7 @@ export class RedPointManager extends ModuleManagerBase {
     EventMgr.on(EventID.EMPLOYEE_INFO_UPDATE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.MAIN_TASK_CHANGE, this.RefreshRedPoint, this);
     EventMgr.on(EventID.BAG_ITEMS_UPDATE, this.RefreshRedPoint, this);
-    EventMgr.on(EventID.CAUGHT_UP, () => this.Emit_Redpoint([...this.checkers.keys()]), this);
+    EventMgr.on(EventID.CAUGHT_UP, this.checkAll, this);
     WssManager.Instance.onMsg(Wss_NotifyType.T13_RedDot, this.onRedDotPush, this);
     // On a bad network the map may have been entered by now.
     this.RefreshRedPoint();
@@ -114,6 +114,10 @@ export class RedPointManager extends ModuleManagerBase {
 
   RefreshRedPoint(): void {
     this.Emit_Redpoint(REFRESH_LIST);
+  }
+
+  private checkAll(): void {
+    this.Emit_Redpoint([...this.checkers.keys()]);
   }
 
   /** Sets the flag of a red-dot type and checks its badges. An unknown type does nothing. */
