@@ -57,7 +57,7 @@ export class CatchUp extends ModuleManagerBase {
   private isAsking = false;
   /** Other things were missed than pushes. */
   private lacksAnswers = false;
-  /** An action got no answer. What it may yet change besides is asked for only the last time. */
+  /** An action got no answer, so other answers may be old now, and again the last time. */
   private mayActYet = false;
 
   override __Awake__(): void {
@@ -84,7 +84,7 @@ export class CatchUp extends ModuleManagerBase {
 
   private async run(now: number): Promise<void> {
     const isLast = now >= this.askLastAt;
-    const lacksAnswers = this.lacksAnswers || (isLast && this.mayActYet);
+    const lacksAnswers = this.lacksAnswers || this.mayActYet;
     if (isLast) {
       this.askLastAt = Infinity;
       this.mayActYet = false;

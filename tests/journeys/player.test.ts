@@ -294,7 +294,7 @@ describe("other players' records", () => {
       [b, a],
       [b, a],
     ]);
-    expect(await single).toBe(cache.GetUserInfoById(a));
+    expect(await single).toEqual(cache.GetUserInfoById(a));
     expect(game.requests(BATCH_GET)).toHaveLength(earlier + 1);
   });
 

@@ -252,8 +252,7 @@ describe('an impatient player', () => {
 
     game.server.faults.delay('cruise.upgradeCruiseCar', 9000);
     await game.tapText('升级花车');
-    await game.advance({ seconds: 12 });
-    expect(game.texts('PveHuacheView')).toContain('LV:4');
+    await game.waitFor('LV:4', 10);
   });
 
   test('can challenge and inspire in views that were opened again while the server was slow', async () => {
