@@ -152,6 +152,12 @@ export class NetRequestBase {
     return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send);
   }
 
+  /** `sendShared` because of news, such as a push: an answer that is on its way may be older, and won't do. */
+  protected sendAnew<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined> {
+    CallOrder.about(api).noteChange();
+    return this.sendShared(api, ...args);
+  }
+
   /** `sendShared` with a callback, which runs only after a success. */
   protected askShared<A extends ApiName>(api: A, params: ApiArgs<A>, onResponse: OnReply<A>): void {
     void this.sendShared(api, ...params).then((reply) => reply && onResponse(reply));

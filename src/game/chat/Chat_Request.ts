@@ -4,10 +4,9 @@ import type { Wss_ChatCmd } from '@/net/socket/WssEnums';
 import type { ChannelRecord, HistoryEntry } from './chatApi';
 
 export class Chat_Request extends NetRequestBase {
-  /** It is asked for when something has changed, so an answer that is on its way won't do. */
-  req_chatlist(done: (entries: ChannelRecord[]) => void): void {
-    this.order.noteChange();
-    this.askShared(NetApi.game_chatList, [], ({ chatList }) => done(chatList));
+  async req_chatlist(done: (entries: ChannelRecord[]) => void): Promise<void> {
+    const reply = await this.sendAnew(NetApi.game_chatList);
+    if (reply) done(reply.chatList);
   }
 
   /** Nothing after a failure. */

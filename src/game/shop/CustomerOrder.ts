@@ -59,9 +59,7 @@ export class Request extends NetRequestBase {
   ];
 
   SendOrderInit(): Promise<ApiReply<'order.npcInfo'> | undefined> {
-    // A push may have opened the feature since an answer that is on its way was asked for.
-    this.order.noteChange();
-    return this.sendShared(NetApi.CustomerOrder_Init);
+    return this.sendAnew(NetApi.CustomerOrder_Init);
   }
 
   SendOrderSubmit(index: number, id: number): Promise<ApiReply<'order.npcComplete'> | undefined> {

@@ -45,9 +45,7 @@ export class Request extends NetRequestBase {
   ];
 
   ShopUpgradeInit(): Promise<ApiReply<'shop.shopInit'> | undefined> {
-    // It is asked on pushes too, and an answer that is on its way may be older than they are.
-    this.order.noteChange();
-    return this.sendShared(NetApi.ShopUpgrade_Init);
+    return this.sendAnew(NetApi.ShopUpgrade_Init);
   }
 
   ShopUpgrade(complete: OnReply<'shop.upgradeShop'>): void {

@@ -2,7 +2,6 @@ import { GameLogic } from '@/core/GameLogic';
 import { GuildInfo } from '@/game/guild/GuildInfo';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
-import { CallOrder } from '@/net/CallOrder';
 import type { NetFailure } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
@@ -80,8 +79,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[] | undefined> {
-    CallOrder.about(NetApi.Game_homeJoinUsers).noteChange();
-    const reply = await this.sendShared(NetApi.Game_homeJoinUsers, homeId);
+    const reply = await this.sendAnew(NetApi.Game_homeJoinUsers, homeId);
     return reply && positions(reply.joinUsers, JoinListKind.Person);
   }
 
@@ -106,8 +104,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_GoodLikeReward() {
-    CallOrder.about(NetApi.Game_GoodLikeReward).noteChange();
-    return this.sendShared(NetApi.Game_GoodLikeReward);
+    return this.sendAnew(NetApi.Game_GoodLikeReward);
   }
 
   /** Rejects with the failure, which may carry the host's current plants. */
