@@ -18,16 +18,17 @@ export type StartUpData = Omit<GameInitReply & GameInitOtherReply, 'code' | 'del
 
 /** The server may still act on a call that the client has given up, for 5 s by a clock of whole seconds. */
 const LATE_CALL_SECONDS = 6;
-const RETRY_SECONDS = 3;
+/** A mishap this soon after the last may be one that catching up does not cure. */
+const CALM_SECONDS = 10;
+const FIRST_PAUSE_SECONDS = 3;
+const LONGEST_PAUSE_SECONDS = 60;
 /** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
 const MARGIN_SECONDS = 2;
 /** The second loop stands still for longer only while the page sleeps or the map changes. */
-const LONGEST_PAUSE_SECONDS = 10;
+const LONGEST_STANDSTILL_SECONDS = 10;
 
 class CatchUpRequest extends NetRequestBase {
   /** An answer that any action has crossed would count its gains twice, or not at all. */
-  protected override readonly order = CallOrder.everything;
-
   ask(): Promise<StartUpData | undefined> {
     const questions = () =>
       Promise.all([
@@ -55,6 +56,10 @@ export class CatchUp extends ModuleManagerBase {
   private askAt = Infinity;
   private askLastAt = Infinity;
   private isAsking = false;
+  private askedAt = -Infinity;
+  private reopenedAt = -Infinity;
+  /** Between a mishap that follows another and the next question. It grows until there is calm. */
+  private pause = 0;
   /** Other things were missed than pushes. */
   private lacksAnswers = false;
   /** An action got no answer, so other answers may be old now, and again the last time. */
@@ -68,34 +73,51 @@ export class CatchUp extends ModuleManagerBase {
   /** Runs on a map only, so that no change of scene is caught in the middle. */
   override __SecondLoop__(): void {
     const { now } = ZqCore;
-    if (this.today !== currentDay()) this.noteMiss({ Params1: false });
-    else if (now - this.loopedAt > LONGEST_PAUSE_SECONDS) this.noteMiss();
+    const isNewDay = this.today !== currentDay();
+    if (isNewDay) this.lacksAnswers = true;
+    if (isNewDay || now - this.loopedAt > LONGEST_STANDSTILL_SECONDS) {
+      this.askAt = now;
+      this.askLastAt = now + LATE_CALL_SECONDS;
+    }
     this.today = currentDay();
     this.loopedAt = now;
     if (now >= Math.min(this.askAt, this.askLastAt) && !this.isAsking) void this.run(now);
   }
 
+  /**
+   * A call got no answer, or the message socket was closed for a while. The first such mishap is seen to at once. While
+   * they go on, the server is asked ever more rarely, as catching up may be what causes them.
+   */
   private noteMiss(call?: EventPayload<EventID.NEWS_MISSED>): void {
-    this.askAt = Math.min(this.askAt, ZqCore.now);
-    this.askLastAt = ZqCore.now + LATE_CALL_SECONDS;
-    if (call?.Params1) this.mayActYet = true;
-    else if (call) this.lacksAnswers = true;
+    const { now } = ZqCore;
+    if (call?.Params1 === false) {
+      this.lacksAnswers = true;
+      if (this.askAt < Infinity) return;
+    } else {
+      this.mayActYet ||= call !== undefined;
+      this.askLastAt = now + LATE_CALL_SECONDS;
+    }
+    const isSequel = call ? this.isAsking || now < this.askedAt + CALM_SECONDS : now < this.reopenedAt + CALM_SECONDS;
+    if (!call) this.reopenedAt = now;
+    if (!isSequel) this.pause = 0;
+    this.askAt = Math.min(this.askAt, now + this.pause);
   }
 
   private async run(now: number): Promise<void> {
-    const isLast = now >= this.askLastAt;
     const lacksAnswers = this.lacksAnswers || this.mayActYet;
-    if (isLast) {
+    if (now >= this.askLastAt) {
       this.askLastAt = Infinity;
       this.mayActYet = false;
     }
     this.askAt = Infinity;
     this.lacksAnswers = false;
+    this.pause = Math.min(Math.max(FIRST_PAUSE_SECONDS, 2 * this.pause), LONGEST_PAUSE_SECONDS);
     this.isAsking = true;
     const data = await this.request.ask();
     this.isAsking = false;
+    this.askedAt = ZqCore.now;
     if (!data) {
-      this.askAt = ZqCore.now + RETRY_SECONDS;
+      this.askAt = Math.min(this.askAt, this.askedAt + this.pause);
       this.lacksAnswers ||= lacksAnswers;
       return;
     }

@@ -1,8 +1,11 @@
+import { platform } from '@/engine';
 import type { ApiName } from './ApiMap';
 import { CallLine } from './CallLine';
 
 /** On a slow network, news may come faster than answers. Who asks would then wait for as long as it goes on. */
 const MOST_ASKS_FOR_NEWS = 5;
+/** An action that has waited this long for an answer is sent all the same. */
+const LONGEST_HOLD_MS = 3000;
 
 /**
  * Calls travel each by itself, so an answer may lack what an action did meanwhile, or hold what its reply is yet to add.
@@ -13,6 +16,8 @@ export class CallOrder {
   static readonly everything = new CallOrder();
   private static readonly byQuestion = new Map<ApiName, CallOrder>();
 
+  /** Of the answers that new actions wait for. */
+  readonly holds = new Set<Promise<void>>();
   private readonly lines = new Map<string, CallLine>();
   private underway = 0;
   private ended = 0;
@@ -37,6 +42,7 @@ export class CallOrder {
     return this.ended > 0;
   }
 
+  /** For an action that is being sent. */
   begin(): void {
     this.underway++;
   }
@@ -61,17 +67,52 @@ export class CallOrder {
     while (this.underway > 0) await new Promise<void>((resume) => this.waiting.push(resume));
   }
 
-  /** Asks until no change has crossed the answer. */
+  /** Calls back when an action may be sent: at once, or after the answers for which new actions have to wait. */
+  static whenFree(orders: readonly CallOrder[], send: () => void): void {
+    const holds = orders.flatMap((order) => [...order.holds]);
+    if (holds.length === 0) {
+      send();
+      return;
+    }
+    const patience = new Promise<void>((resolve) => platform().clock.setTimeout(resolve, LONGEST_HOLD_MS));
+    void Promise.race([Promise.all(holds), patience]).then(send);
+  }
+
+  /**
+   * Asks until no change has crossed the answer. A player who goes on acting would spoil one after the other, so once
+   * that has happened, new actions wait for the next.
+   */
   static async ask<R>(orders: readonly CallOrder[], ask: () => Promise<R | undefined>): Promise<R | undefined> {
     const heeded = [...orders, CallOrder.everything];
     const ended = () => orders.reduce((sum, order) => sum + order.ended, 0);
     const news = () => heeded.reduce((sum, order) => sum + order.news, 0);
+    const isActing = () => orders.some(({ underway }) => underway > 0);
+    let letGo: (() => void) | undefined;
     for (let asks = 1; ; asks++) {
       const [endedBefore, newsBefore] = [ended(), news()];
       const answer = await ask();
-      if (answer === undefined) return undefined;
-      while (orders.some(({ underway }) => underway > 0)) for (const order of orders) await order.quiet();
-      if (ended() === endedBefore && (news() === newsBefore || asks >= MOST_ASKS_FOR_NEWS)) return answer;
+      const isSpoilt = isActing() || ended() !== endedBefore;
+      const isGood = !isSpoilt && (news() === newsBefore || asks >= MOST_ASKS_FOR_NEWS);
+      if (answer === undefined || isGood) {
+        // By then whoever asked has taken the answer over, so the actions that waited go by what it has changed.
+        if (letGo) platform().clock.setTimeout(letGo, 0);
+        return answer;
+      }
+      if (isSpoilt) letGo ??= holdUp(orders);
+      while (isActing()) for (const order of orders) await order.quiet();
     }
   }
+}
+
+/** Keeps new actions waiting until the function that it gives is called. */
+function holdUp(orders: readonly CallOrder[]): () => void {
+  let end = () => {};
+  const hold = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  for (const { holds } of orders) holds.add(hold);
+  return () => {
+    for (const { holds } of orders) holds.delete(hold);
+    end();
+  };
 }

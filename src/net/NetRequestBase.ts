@@ -177,7 +177,6 @@ export class NetRequestBase {
     onError: OnFailure | undefined,
   ): void {
     const { line, isAlone, orders } = this.placeOf(api, params);
-    for (const order of orders) order.begin();
     const settle = (tell: () => void) => {
       for (const order of orders) order.end();
       guarded(tell);
@@ -187,14 +186,17 @@ export class NetRequestBase {
       text: JSON.stringify([api, params]),
       isAlone,
       start: () =>
-        send(
-          (reply) => end(() => onResponse(reply)),
-          (failure) => {
-            end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined);
-            noteUnanswered(failure, true);
-          },
-        ),
-      fail: (failure) => settle(() => onError?.(failure)),
+        CallOrder.whenFree(orders, () => {
+          for (const order of orders) order.begin();
+          send(
+            (reply) => end(() => onResponse(reply)),
+            (failure) => {
+              end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined);
+              noteUnanswered(failure, true);
+            },
+          );
+        }),
+      fail: (failure) => guarded(() => onError?.(failure)),
     });
   }
 
