@@ -3,6 +3,7 @@ import { Employee, Gift } from '@content/employees/catalogue';
 import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
 import { CHOSEN_PILL } from '@content/items/catalogue';
 import { AdGift, Product, Shop } from '@content/purchase/catalogue';
+import { Currency } from '@server/kit';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
@@ -127,6 +128,32 @@ it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of action
   await game.reload();
   await game.idle(1);
   expect(looks).toEqual(await game.looks());
+});
+
+it.each<[string, (game: Game) => void]>([
+  ['one question has no answer', ({ server }) => server.faults.fail('order.flowerInfo', { status: 500 }, Infinity)],
+  ['the start-up data has none', ({ server }) => server.faults.fail('game.init', { status: 500 }, Infinity)],
+  ['the message socket drops again and again', ({ server }) => server.dropSockets('msg')],
+])('the server is asked ever more rarely while %s, and the client is right soon after', async (_name, ail) => {
+  const game = await startGame({ player: wealthyPlayer });
+  game.allowErrors(/./);
+  await game.open('FlowerOrderView');
+  const callsInAMinute = async () => {
+    const before = game.server.requests.length;
+    for (let second = 0; second < 60; second++) {
+      ail(game);
+      await game.idle(1);
+    }
+    return game.server.requests.length - before;
+  };
+  expect(await callsInAMinute()).toBeLessThan(70);
+  await callsInAMinute();
+  expect(await callsInAMinute()).toBeLessThan(20);
+  game.server.faults.clear();
+  game.onServer((_, { items }) => items.set(Currency.gold, 777));
+  game.server.dropSockets('msg');
+  await game.idle(8);
+  expect(game.bagCount(Currency.gold)).toBe(777);
 });
 
 async function closeRewards(game: Game): Promise<void> {
