@@ -8,6 +8,7 @@ class Row {
   readonly node = node({ width: 100, height: 100 });
   index = -1;
   selected = false;
+  onTap = () => {};
 
   setSelected(selected: boolean): void {
     this.selected = selected;
@@ -52,6 +53,36 @@ describe('VirtualList', () => {
     ['a short centred row', 2, { direction: 'horizontal', centered: true }, 0, { x: -50, y: 0 }],
   ] as const)('lays out %s', (_name, count, options, index, expected) => {
     expect(middleOf(listOf(count, options), index)).toEqual(expected);
+  });
+
+  it('gives a touch to the item that it was aimed at, or to none', async () => {
+    const list = listOf(0);
+    const touched: string[] = [];
+    const show = (...ids: string[]) =>
+      list.show(
+        ids.map((id) => ({ id })),
+        (row, { id }) => Object.assign(row, { onTap: () => touched.push(id) }),
+      );
+    show('a', 'b');
+    const [first, second] = list.cells;
+    for (const row of list.cells) row.node.onTouch('end', () => row.onTap());
+    const press = (phase: 'down' | 'up') => engine.platform.display.pointer(phase, 375, 667 + 125);
+    await engine.advance(1);
+
+    press('down');
+    show('a', 'b');
+    press('up');
+    expect(touched).toEqual(['a']);
+    press('down');
+    show('b', 'c');
+    press('up');
+    press('down');
+    press('up');
+    if (second) engine.tap(second);
+    expect(touched).toEqual(['a']);
+    await engine.advance(0.3);
+    if (first) engine.tap(first);
+    expect(touched).toEqual(['a', 'b']);
   });
 
   it('takes a size for each index', () => {

@@ -1,5 +1,5 @@
-import { beforeEach, expect, it } from 'vitest';
-import { InputBlocker, Mask, type Node, type NodeProps, node, type TouchListener } from '@/engine';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { director, InputBlocker, Mask, type Node, type NodeProps, node, type TouchListener } from '@/engine';
 import { type HeadlessEngine, startHeadless } from '@/engine/testing';
 
 const CENTER = { x: 375, y: 667 };
@@ -90,4 +90,98 @@ it('hands the rest of a touch to an ancestor that saw its start, when the target
   display.pointer('move', 380, 667);
   display.pointer('up', 380, 667);
   expect(log).toEqual(['child.start', 'parent.start', 'parent.move', 'parent.cancel']);
+});
+
+describe('a touch that was aimed at something else', () => {
+  const NEAR = { x: CENTER.x + 30, y: CENTER.y };
+  const FAR = { x: CENTER.x + 100, y: CENTER.y };
+  const CHANGES: Record<string, (tapped: Node) => unknown> = {
+    'has come over it': () => engine.show(pad('page', { width: 600 })),
+    'lay beneath it': (tapped) => tapped.destroy(),
+    'was beside it': (tapped) => tapped.set({ y: 500 }),
+    'it stands for now': (tapped) => director.touches.renew(tapped),
+  };
+
+  /** Taps what changes at once, and tells whether a second touch is heard. */
+  async function isHeard(change: keyof typeof CHANGES, seconds: number, point: typeof NEAR): Promise<boolean> {
+    engine.show(pad('ground', { width: 600 }));
+    const tapped = engine.show(pad('tapped'));
+    await engine.advance(1);
+    tapped.onTouch('end', () => CHANGES[change]?.(tapped));
+    engine.tap(CENTER);
+    await engine.advance(seconds);
+    log = [];
+    engine.tap(point);
+    return log.length > 0;
+  }
+
+  it.each(Object.keys(CHANGES))('does not reach what %s for a moment, and only near the last tap', async (change) => {
+    const heard = [];
+    for (const [seconds, point] of [
+      [0.2, NEAR],
+      [0.3, NEAR],
+      [0.05, FAR],
+    ] as const) {
+      engine = startHeadless();
+      heard.push(await isHeard(change, seconds, point));
+    }
+    expect(heard).toEqual([false, true, true]);
+  });
+
+  it('is told by the time when the finger came down, not when a busy page hears of it', async () => {
+    expect(await isHeard('has come over it', 0.4, NEAR)).toBe(true);
+    engine = startHeadless();
+    await isHeard('has come over it', 0.1, NEAR);
+    const at = engine.platform.clock.elapsed();
+    await engine.advance(0.4);
+    director.touches.handle({ phase: 'down', id: 0, at, ...NEAR });
+    expect(log).toEqual([]);
+  });
+
+  it('does not reach a cover that has come by itself, wherever it falls', async () => {
+    engine.tap(CENTER);
+    await engine.advance(0.2);
+    engine.show(pad('card', { width: 600 }).with(InputBlocker));
+    await engine.advance(0.2);
+    engine.tap(FAR);
+    expect(log).toEqual([]);
+    await engine.advance(0.1);
+    engine.tap(FAR);
+    expect(log).toEqual(['card.start', 'card.end']);
+  });
+
+  it('is ignored for longer under a shield, which a touch elsewhere ends', async () => {
+    engine.show(pad('ground', { width: 600 }));
+    const dialog = engine.show(pad('dialog'));
+    await engine.advance(1);
+    engine.tap(CENTER);
+    await engine.advance(2);
+    dialog.destroy();
+    director.touches.shield(1);
+    log = [];
+    await engine.advance(0.9);
+    engine.tap(NEAR);
+    expect(log).toEqual([]);
+    engine.tap(FAR);
+    engine.tap(NEAR);
+    expect(log).toHaveLength(4);
+  });
+
+  it('is none after a drag, nor on the same control, though that was hidden in between', async () => {
+    engine.show(pad('ground', { width: 600 }));
+    const control = engine.show(pad('control'));
+    control.onTouch('end', () => {
+      control.active = false;
+      control.active = true;
+    });
+    await engine.advance(1);
+    engine.tap(CENTER);
+    engine.tap(CENTER);
+    expect(log).toHaveLength(4);
+    engine.drag(CENTER, { x: 0, y: 100 });
+    control.destroy();
+    log = [];
+    engine.tap(CENTER);
+    expect(log).toEqual(['ground.start', 'ground.end']);
+  });
 });

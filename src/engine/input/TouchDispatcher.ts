@@ -1,16 +1,17 @@
 import { type Point, Vec2 } from '../math/Vec2';
 import { guarded } from '../platform/guard';
-import type { PointerSample } from '../platform/Platform';
+import { type PointerSample, platform } from '../platform/Platform';
 import type { Node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
+import { Aim, TAP_REACH } from './Aim';
 import { type Touch, TouchEvent } from './TouchEvent';
 import type { TouchPhase } from './TouchListeners';
 
-/** How far a finger may slip while only taps count. */
-const TAP_REACH = 50;
-
 interface Finger {
   touch: Touch;
+  readonly startedAt: number;
+  /** What took the start. Absent for a drag, and for a touch that was ignored. */
+  pressed: Node | undefined;
   /** The targets that were given the start, topmost first. */
   receivers: Node[];
   /** The nodes whose listeners saw the start, in the order in which it would bubble. */
@@ -28,16 +29,15 @@ interface Finger {
 export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
-  /** Tells whether a start on a target counts. One that does not reaches nothing beneath it either. */
-  accepts: (target: Node) => boolean = () => true;
   private readonly fingers = new Map<number, Finger>();
+  private aim = new Aim();
 
   constructor(private readonly root: Node) {}
 
   handle(sample: PointerSample): void {
     const location = Vec2.from(sample);
     if (sample.phase === 'down') {
-      this.begin(sample.id, location);
+      this.begin(sample, location);
       return;
     }
     const finger = this.fingers.get(sample.id);
@@ -46,6 +46,27 @@ export class TouchDispatcher {
     if (this.tapsOnly && location.minus(finger.touch.startLocation).length >= TAP_REACH) this.finish(finger, false);
     else if (sample.phase !== 'move') this.finish(finger, sample.phase === 'up');
     else if (!this.tapsOnly) this.move(finger);
+  }
+
+  /** Whether a touch would be ignored, as it was aimed at what lay there until just now (see `Aim`). */
+  ignores(target: Node, location: Point, at = platform().clock.elapsed()): boolean {
+    return this.aim.misses(target, location, at);
+  }
+
+  /**
+   * For a view that closes by itself while the player taps it: for so long, and not just a moment, touches near the last
+   * tap reach nothing that has come to light. A touch that counts ends it.
+   */
+  shield(seconds: number): void {
+    this.aim.shield(seconds);
+  }
+
+  /** Tells that a node has come to stand for something else, for which touches on what it was are not meant. */
+  renew(node: Node): void {
+    this.aim.noteRenewal(node);
+    for (const { touch, pressed } of this.fingers.values()) {
+      if (node.parent && pressed?.isWithin(node)) this.capture(touch.id, node.parent);
+    }
   }
 
   /** The touch targets under a screen point, topmost first. */
@@ -64,6 +85,8 @@ export class TouchDispatcher {
   capture(touchId: number, newTarget: Node): void {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
+    finger.pressed = undefined;
+    this.aim.lastTap = undefined;
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
     for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
@@ -76,20 +99,27 @@ export class TouchDispatcher {
 
   reset(): void {
     this.fingers.clear();
+    this.aim = new Aim();
   }
 
-  private begin(id: number, location: Vec2): void {
+  private begin({ id, at }: PointerSample, location: Vec2): void {
     const unfinished = this.fingers.get(id);
     if (unfinished) this.finish(unfinished, false);
     const touch = { id, location, previousLocation: location, startLocation: location };
-    const finger: Finger = { touch, receivers: [], witnesses: [], isOrphaned: false };
+    const startedAt = platform().clock.elapsed();
+    const finger: Finger = { touch, startedAt, pressed: undefined, receivers: [], witnesses: [], isOrphaned: false };
     this.fingers.set(id, finger);
     for (const target of this.targetsAt(location)) {
       if (!target.activeInHierarchy) continue;
-      if (!this.accepts(target)) return;
+      if (this.ignores(target, location, at)) {
+        finger.pressed = undefined;
+        return;
+      }
       finger.receivers.push(target);
-      if (!this.dispatch('start', target, finger).passThrough) return;
+      finger.pressed = target;
+      if (!this.dispatch('start', target, finger).passThrough) break;
     }
+    if (finger.receivers.length > 0) this.aim.shield(0);
   }
 
   private move(finger: Finger): void {
@@ -101,16 +131,22 @@ export class TouchDispatcher {
   }
 
   private finish(finger: Finger, lifted: boolean): void {
+    const { touch, startedAt, pressed: target } = finger;
+    finger.pressed = undefined;
     replaceLostReceivers(finger);
     let reachable = lifted && !finger.isOrphaned;
     for (const receiver of finger.receivers) {
       if (!receiver.isValid) continue;
       const shown = receiver.activeInHierarchy;
-      const isOnIt = reachable && shown && isUnder(receiver, finger.touch.location);
+      const isOnIt = reachable && shown && isUnder(receiver, touch.location);
       const event = this.dispatch(isOnIt ? 'end' : 'cancel', receiver, finger);
       if (isOnIt && !event.passThrough) reachable = false;
     }
-    this.fingers.delete(finger.touch.id);
+    this.fingers.delete(touch.id);
+    if (!target) return;
+    const isTap = touch.location.distanceTo(touch.startLocation) < TAP_REACH;
+    const endedAt = platform().clock.elapsed();
+    this.aim.lastTap = isTap ? { target, location: touch.location, startedAt, endedAt } : undefined;
   }
 
   private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {

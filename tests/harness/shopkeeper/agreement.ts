@@ -114,7 +114,8 @@ const ALWAYS_KNOWN = {
     server: ({ flowers }) => flowers.claimedVases.map((id) => [id]),
   },
   clothes: {
-    client: ({ Cloth }) => Cloth.PlayerCloth.values().map((id) => [id]),
+    // A type that was emptied on purpose holds a 0.
+    client: ({ Cloth }) => Cloth.PlayerCloth.values().flatMap((id) => (id > 0 ? [[id]] : [])),
     server: ({ clothes }) => clothes.map((id) => [id]),
   },
   limits: {

@@ -1,0 +1,139 @@
+// What lies under a finger changes with a tap. The second half of a double tap must not reach it.
+import { FLOWERS, flower } from '@content/flowers/catalogue';
+import { Story } from '@content/guide/catalogue';
+import { withRipeFields } from '@tests/harness/arrange/farm';
+import { withFlowers } from '@tests/harness/arrange/flowers';
+import { withFriendRequests } from '@tests/harness/arrange/friends';
+import { havingDone } from '@tests/harness/arrange/mainui';
+import { withTeamApplicants } from '@tests/harness/arrange/teams';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import type { Query } from '@tests/harness/Probe';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
+import { readStory } from '@tests/harness/steps/guide';
+import { openApplicants, openTeams } from '@tests/harness/steps/teams';
+import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { expect, it } from 'vitest';
+import type { Point } from '@/engine';
+import { TaskType } from '@/game/mainui/task/TaskType';
+import type { ApiName } from '@/net/ApiMap';
+
+const EVERY_CALL = /^[^/]/;
+const rose = flower('rose');
+/** Fill the market's page, whose list begins with the rarest. */
+const GOODS = FLOWERS.slice(0, 16);
+/** The slip of a finger between two taps. */
+const SLIP = { x: 8, y: -6 };
+
+/** Where something is, whether or not a touch would count yet. */
+function spot(game: Game, query: Query): Point {
+  return game.client.probe.locate(query)?.point ?? expect.unreachable();
+}
+
+async function touch(game: Game, { x, y }: Point): Promise<void> {
+  await game.pointer('down', { x, y });
+  await game.advance({ seconds: 0.05 });
+  await game.pointer('up', { x, y });
+}
+
+/** Each ends with what to tap. */
+const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: Game) => Promise<Query | Point>]> = {
+  "a page's close button": [
+    [],
+    async (game) => {
+      await game.open('TradeView');
+      return { name: 'close' };
+    },
+  ],
+  'the harvest of the last field': [
+    [withRipeFields(rose.id, 1)],
+    async (game) => {
+      await tapField(game, 1);
+      return { text: '收获' };
+    },
+  ],
+  'a listing on the market': [
+    [owning(Object.fromEntries(GOODS.map(({ id }) => [id, 9])))],
+    async (game) => {
+      await openMarket(game);
+      await openOwnShop(game);
+      await game.tapNamed('emptyStall', { nth: 1 });
+      await offer(game, GOODS.at(-1)?.name ?? '');
+      return { text: '上架' };
+    },
+  ],
+  'the last line of a story': [
+    [],
+    async (game) => {
+      await lookAtField(game, 8);
+      const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
+      ActionCtrl.Instance.PlayDialogue(Story.FirstHarvest);
+      await readStory(game, /别忘了浇水哦！$/);
+      return fieldPoint(game, 8);
+    },
+  ],
+  'one of two who would build along': [
+    [withTeamApplicants(2)],
+    async (game) => {
+      await openTeams(game);
+      await openApplicants(game);
+      return { text: '同意', nth: 0 };
+    },
+  ],
+  'one of two who would be friends': [
+    [withFriendRequests(2)],
+    async (game) => {
+      await game.open('FriendApplyView');
+      return { text: '同意', nth: 0 };
+    },
+  ],
+  'the reward of a daily task': [
+    [havingDone(TaskType.Harvest, 99)],
+    async (game) => {
+      await game.open('TaskView');
+      return { text: '领取', nth: 0 };
+    },
+  ],
+  'the knob of a folded bar': [[], async () => ({ name: 'MainUI_ActivityBar/expand' })],
+};
+
+async function tapTimes(name: string, times: number, gap = 0): Promise<unknown> {
+  const [player = [], open] = DOUBLE_TAPS[name] ?? expect.unreachable();
+  const game = await startGame({ player: [settledPlayer, ...player] });
+  const target = await open(game);
+  await game.idle(1);
+  game.server.faults.delay(EVERY_CALL, 100, Infinity);
+  const { x, y } = 'x' in target ? target : (await game.waitFor(target)).point;
+  const calls = game.server.requests.length;
+  await touch(game, { x, y });
+  if (times > 1) {
+    await game.advance({ seconds: gap });
+    await touch(game, { x: x + SLIP.x, y: y + SLIP.y });
+  }
+  await game.advance({ seconds: 1 });
+  return [game.openViews(), game.server.requests.slice(calls).map(({ api, args }) => [api, args])];
+}
+
+it.each(Object.keys(DOUBLE_TAPS))('a double tap on %s does what a tap does', async (name) => {
+  const expected = await tapTimes(name, 1);
+  for (const gap of [0.05, 0.12, 0.2]) expect(await tapTimes(name, 2, gap), `after ${gap} s`).toEqual(expected);
+});
+
+const onField = async (game: Game) => {
+  await lookAtField(game, 1);
+  return fieldPoint(game, 1);
+};
+
+it.each<[string, readonly Arrangement[], (game: Game) => Point | Promise<Point>, next: string, api: ApiName]>([
+  ['the menu and the mail', [], (game) => spot(game, { name: 'BtnMenu' }), '邮件', 'mail.mailInfo'],
+  ['a ripe field and the harvest', [withRipeFields(rose.id, 1)], onField, '收获', 'plant.harvestFlower'],
+  ['a bare field and a seed', [withFlowers(rose.id)], onField, rose.name, 'plant.plant'],
+])('quick taps on %s both count', async (_what, player, first, next, api) => {
+  const game = await startGame({ player: [settledPlayer, ...player] });
+  await touch(game, await first(game));
+  await game.advance({ seconds: 0.1 });
+  await touch(game, spot(game, { text: next }));
+  await game.advance({ seconds: 0.5 });
+  expect(game.requests(api)).toHaveLength(1);
+});
