@@ -10,7 +10,7 @@ import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { havingDone } from '@tests/harness/arrange/mainui';
-import { florist, withEveryArrangement, withSale } from '@tests/harness/arrange/shop';
+import { florist, withEveryArrangement, withSale, withTables } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
@@ -27,7 +27,7 @@ import { openDecorations, openOwnCard } from '@tests/harness/steps/player';
 import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
 import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
-import { openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
 import { SECONDS_PER_HOUR } from '@/base/time';
 import { PropTipItem } from '@/game/items/use/PropTipItem';
@@ -312,6 +312,21 @@ const PAIRS: readonly Pair[] = [
     taps: [nth('领取', 0), nth('领取', 1)],
   },
   {
+    what: 'seven-day goals',
+    api: 'task.sevenDayTaskReward',
+    player: (player, ctx) => {
+      for (const type of [TaskType.Harvest, TaskType.Plant, TaskType.Water]) havingDone(type, 500)(player, ctx);
+    },
+    open: (game) => game.open('SevenDayTaskView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
+    what: 'levels of the growth path',
+    api: 'growthRode.rewardCollection',
+    open: (game) => game.open('GrowPathView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
     what: 'boxes of daily points',
     api: 'game.progress',
     player: owning({ [DAILY_POINTS]: 100 }),
@@ -418,6 +433,38 @@ const PAIRS: readonly Pair[] = [
     taps: [nth('领取奖励', 0), nth('领取奖励', 1)],
   },
   {
+    what: 'stalls to fill',
+    api: 'tradeItem.onSell',
+    player: owning({ [rose.id]: 9 }),
+    async open(game) {
+      await openMarket(game);
+      await openOwnShop(game);
+      await offer(game, rose.name);
+    },
+    taps: [
+      [{ text: '上架' }],
+      [
+        { name: 'close', within: 'TradeSellView' },
+        { name: 'emptyStall', nth: 1 },
+        { text: rose.name, within: 'TradeView' },
+        { text: '上架' },
+      ],
+    ],
+  },
+  {
+    what: 'tables to fill',
+    api: 'ikebana.onSell',
+    player: (player, ctx) => {
+      withTables(1, 2)(player, ctx);
+      owning({ [STARTER.arrangementId]: 9 })(player, ctx);
+    },
+    open: (game) => game.open('FlowerSellView'),
+    taps: [
+      [{ text: itemName(STARTER.arrangementId) }, { text: '上架' }],
+      [{ name: 'right' }, { text: itemName(STARTER.arrangementId) }, { text: '上架' }],
+    ],
+  },
+  {
     what: 'batches sold',
     api: 'ikebana.getReward',
     player: (player, ctx) => {
@@ -440,15 +487,22 @@ const PAIRS: readonly Pair[] = [
   },
 ];
 
-it.each(PAIRS.flatMap((pair) => [80, 1500].map((ms) => ({ ...pair, ms }))))(
-  'two $what are tapped within $ms ms, one of them twice: each call goes out once and counts',
-  async ({ api, player, open, taps: [first, second], ms }) => {
+const NETWORKS = [100, 400, 1500].flatMap((ms) => [
+  { ms, fate: 'heard' },
+  { ms, fate: 'lost' },
+]);
+
+it.each(PAIRS.flatMap((pair) => NETWORKS.map((network) => ({ ...pair, ...network }))))(
+  'two $what are tapped within $ms ms, one of them twice, and the first answer is $fate: each goes out once and counts',
+  async ({ api, player, open, taps: [first, second], ms, fate }) => {
     const game = await startGame({ player: [settledPlayer, player ?? []].flat() });
+    if (fate === 'lost') game.allowErrors(new RegExp(api.replace('.', '\\.')), /error=http_request_timout/);
     await open(game);
     await game.idle(1);
+    if (fate === 'lost') game.server.faults.delay(api, 60_000);
     game.server.faults.delay(EVERY_CALL, ms, Infinity);
     for (const target of [...first, ...first, ...second]) await tapQuickly(game, target);
-    await game.idle(5);
+    await game.idle(fate === 'lost' ? 20 : 5);
     const calls = game.server.requests.filter((call) => call.api === api);
     expect(calls).toEqual([expect.objectContaining({ code: 0 }), expect.objectContaining({ code: 0 })]);
     expect(calls[0]?.args).not.toEqual(calls[1]?.args);
