@@ -122,7 +122,7 @@ describe('calls that meet', () => {
     protected override readonly subjects: readonly Subject[] = [
       { inTurn: ['order.flowerRefresh', 'order.flowerComplete'], changes: ['order.flowerInfo'] },
       { alone: ['roleInfo.changeName'], inTurn: ['roleInfo.changePersonalSignature'] },
-      { alone: ['plant.water'], perTarget: true },
+      { alone: ['plant.water'], perTarget: 1 },
       { atOnce: ['recharge.createOrder'] },
       { inTurn: ['mail.openMail'], changes: ['mail.mailInfo'] },
     ];
@@ -171,15 +171,37 @@ describe('calls that meet', () => {
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerComplete 2', 'flowerRefresh 1']);
   });
 
-  it('fail together when the first of them gets no answer', async () => {
+  it('are sent after one without an answer, but for its own repeat and those that are not sure of their price', async () => {
     const shop = new Shop();
     const failures: unknown[] = [];
-    for (const slot of [1, 2, 3])
-      shop.sendRequest('order.flowerRefresh', [slot], undefined, ({ event }) => failures.push([slot, event]));
+    const refresh = (slot: number, isPriced = false) =>
+      shop.sendRequest(
+        'order.flowerRefresh',
+        [slot],
+        undefined,
+        (failure) => failures.push([slot, failure.event ?? failure]),
+        false,
+        (isSure) => isSure || !isPriced,
+      );
+    for (const slot of [1, 2, 1]) refresh(slot);
+    refresh(3, true);
+    refresh(4);
     await net.lastCall().fail(new HttpFailure('timeout'));
-    expect(failures).toEqual([1, 2, 3].map((slot) => [slot, HttpEvent.TIMEOUT]));
-    shop.sendRequest('order.flowerRefresh', [4]);
-    expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 4']);
+    expect(failures).toEqual([1, 1].map((slot) => [slot, HttpEvent.TIMEOUT]));
+    await net.lastCall().answer({ code: 0 });
+    expect(failures.slice(2)).toEqual([[3, { isIgnored: true }]]);
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 4']);
+  });
+
+  it('fail with the second in a row that gets no answer', async () => {
+    const shop = new Shop();
+    const failures: unknown[] = [];
+    for (const slot of [1, 2, 3, 4])
+      shop.sendRequest('order.flowerRefresh', [slot], undefined, ({ event }) => failures.push([slot, event]));
+    for (const _ of [1, 2]) await net.lastCall().fail(new HttpFailure('timeout'));
+    expect(failures).toEqual([1, 2, 3, 4].map((slot) => [slot, HttpEvent.TIMEOUT]));
+    shop.sendRequest('order.flowerRefresh', [5]);
+    expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 5']);
   });
 
   it('are called off when their turn finds them no longer wanted', async () => {

@@ -22,8 +22,8 @@ export interface Subject {
   readonly inTurn?: readonly ApiName[];
   readonly alone?: readonly ApiName[];
   readonly atOnce?: readonly ApiName[];
-  /** Only the calls with the same first argument are about the same. */
-  readonly perTarget?: boolean;
+  /** Only the calls of which so many first arguments are the same are about the same. */
+  readonly perTarget?: number;
   /** The questions whose answers they change, if not all those of their class. */
   readonly changes?: readonly ApiName[];
 }
@@ -32,6 +32,8 @@ export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
 export type OnFailure = (failure: NetFailure) => void;
 type OnComplete = (reply: RawReply) => void;
 type Send = (complete: OnComplete, fail: OnFailure) => void;
+/** `isSure` is false when a call ahead of it got no answer: that one may have changed the price unheard. */
+export type IsStillWanted = (isSure: boolean) => boolean;
 
 /** What `promiseSend` resolves with when there is no call to make. */
 const NOTHING_SENT = 1;
@@ -66,13 +68,10 @@ export class NetRequestBase {
     onResponse?: OnReply<A>,
     onError?: OnFailure,
     ignoreError = false,
-    isStillWanted = () => true,
+    isStillWanted?: IsStillWanted,
   ): void {
-    const send: Send = (complete, fail) => {
-      if (isStillWanted()) this.post(api, params, complete, fail, ignoreError);
-      else fail({ isIgnored: true, isOutdated: true });
-    };
-    this.takeTurn(api, params, send, typed(onResponse), onError);
+    const send: Send = (complete, fail) => this.post(api, params, complete, fail, ignoreError);
+    this.takeTurn(api, params, send, typed(onResponse), onError, isStillWanted);
   }
 
   /** `sendRequest` as a promise that never rejects: after a failure it resolves with no value. */
@@ -168,35 +167,39 @@ export class NetRequestBase {
     return new Promise((resolve, reject) => this.post(api, args, typed<A>(resolve), reject));
   }
 
-  /** Sends an action when it is its turn. */
+  /** Sends an action when it is its turn, if it is still wanted. */
   private takeTurn(
     api: string,
     params: readonly unknown[],
     send: Send,
     onResponse: OnComplete,
     onError: OnFailure | undefined,
+    isStillWanted: IsStillWanted = () => true,
   ): void {
     const { line, isAlone, orders } = this.placeOf(api, params);
+    const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
     const settle = (tell: () => void) => {
       for (const order of orders) order.end();
-      guarded(tell);
+      tell();
     };
-    const end = (tell: () => void, unanswered?: NetFailure) => line.end(() => settle(tell), unanswered);
+    const complete: OnComplete = (reply) => line.end(() => settle(() => guarded(() => onResponse(reply))));
+    const fail: OnFailure = (failure) => {
+      line.end(() => settle(() => tellFailure(failure)), isUnanswered(failure) ? failure : undefined);
+      noteUnanswered(failure, true);
+    };
+    const start = (isSure: boolean) => {
+      if (!isStillWanted(isSure)) {
+        line.end(() => tellFailure({ isIgnored: true, ...(isSure && { isOutdated: true }) }));
+        return;
+      }
+      for (const order of orders) order.begin();
+      send(complete, fail);
+    };
     line.join({
       text: JSON.stringify([api, params]),
       isAlone,
-      start: () =>
-        CallOrder.whenFree(orders, () => {
-          for (const order of orders) order.begin();
-          send(
-            (reply) => end(() => onResponse(reply)),
-            (failure) => {
-              end(() => onError?.(failure), isUnanswered(failure) ? failure : undefined);
-              noteUnanswered(failure, true);
-            },
-          );
-        }),
-      fail: (failure) => guarded(() => onError?.(failure)),
+      start: (isSure) => CallOrder.whenFree(orders, () => start(isSure)),
+      fail: tellFailure,
     });
   }
 
@@ -204,7 +207,7 @@ export class NetRequestBase {
     const isListed = (names: readonly ApiName[] = []) => names.some((name) => name === api);
     const subject = this.subjects.find(({ inTurn, alone, atOnce }) => [inTurn, alone, atOnce].some(isListed));
     const { inTurn, alone, atOnce, perTarget, changes } = subject ?? { inTurn: [api] };
-    const key = JSON.stringify([inTurn, alone, perTarget && params[0]]);
+    const key = JSON.stringify([inTurn, alone, params.slice(0, perTarget ?? 0)]);
     return {
       line: isListed(atOnce) ? new CallLine() : this.order.line(key),
       isAlone: isListed(alone),

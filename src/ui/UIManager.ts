@@ -145,7 +145,13 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
   // What is open
 
   get HasViewOpend(): boolean {
-    return this.openedViews.some((view) => !OVERLAY_VIEWS.has(view.GetViewType()));
+    return this.HasViewOpendBeside();
+  }
+
+  /** `HasViewOpend`, but for views of these types. */
+  HasViewOpendBeside(...types: readonly ViewType[]): boolean {
+    const open = this.openedViews.map((view) => view.GetViewType());
+    return open.some((type) => !OVERLAY_VIEWS.has(type) && !types.includes(type));
   }
 
   /** In the order of showing. */

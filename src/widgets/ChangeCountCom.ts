@@ -56,7 +56,7 @@ export class ChangeCountCom extends Component<ChangeCountComParts> {
 
   set currentMax(value: number | undefined) {
     this.screenMax = value;
-    this.inputDone();
+    this.heedLimits();
   }
 
   get currentMin(): number | undefined {
@@ -65,7 +65,7 @@ export class ChangeCountCom extends Component<ChangeCountComParts> {
 
   set currentMin(value: number | undefined) {
     this.screenMin = value;
-    this.inputDone();
+    this.heedLimits();
   }
 
   get limitMax(): number {
@@ -101,6 +101,11 @@ export class ChangeCountCom extends Component<ChangeCountComParts> {
 
   onMin(): void {
     this.changeCntEnd(this.limitMin);
+  }
+
+  /** What the player is still typing is left alone until they are done. */
+  private heedLimits(): void {
+    if (!this.parts.editBox.isEditing) this.inputDone();
   }
 
   private get typedCount(): number | undefined {

@@ -36,6 +36,19 @@ describe('count stepper', () => {
     expect(told).toEqual([20, 1, 7]);
   });
 
+  it('leaves what is being typed alone when a limit changes, and then clamps it', () => {
+    const { stepper, told } = stepperUpTo(20);
+    const { textInput } = engine.platform;
+    engine.tap(stepper.parts.editBox);
+    const texts = ['', '1', '12'].map((typed) => {
+      textInput.type(typed);
+      stepper.currentMax = 5;
+      return stepper.parts.editBox.text;
+    });
+    textInput.end();
+    expect([texts, told]).toEqual([['', '1', '12'], [5]]);
+  });
+
   it('steps between the limits, and switches off the buttons of the side it has reached', () => {
     const { stepper, told } = stepperUpTo(3);
     const { minBtn, downBtn, addBtn, maxBtn } = stepper.parts;

@@ -8,7 +8,7 @@ import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { textOf } from '@tests/harness/sample';
 import { animationsOf, arrive, avatarOf, goHome, layersOf, visit } from '@tests/harness/steps/characters';
-import { tapField } from '@tests/harness/steps/farm';
+import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { openGuild } from '@tests/harness/steps/guild';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { lookAt, screenPointOf, tapCell } from '@tests/harness/steps/map';
@@ -260,6 +260,33 @@ describe('two players in one home', () => {
     expect(host.onServer(({ plants }) => plants[0]?.stealInfo)).toEqual([guest.userId]);
   });
 
+  test.each(
+    [100, 400, 1500].flatMap((ms) => [
+      { ms, fate: 'heard' },
+      { ms, fate: 'lost' },
+    ]),
+  )(
+    'three flowers are picked just before going home, at $ms ms a call, and the first answer is $fate: all count',
+    async ({ ms, fate }) => {
+      const { host, guest } = await atRipeField();
+      host.onServer(withRipeFields(FLOWER, 1, 2, 3));
+      await goHome(guest);
+      await visit(guest, host.userId);
+      if (fate === 'lost') {
+        guest.allowErrors(/stealFlower|error=http_request_timout/);
+        guest.server.faults.delay('plant.stealFlower', 60_000);
+      }
+      await lookAtField(guest, 2);
+      const { point: wayHome } = await guest.waitFor('回家');
+      const fields = await Promise.all([1, 2, 3].map((id) => fieldPoint(guest, id)));
+      guest.server.faults.delayRequest(/^[^/]/, ms, Infinity);
+      for (const point of [...fields, wayHome]) await guest.tapAt(point);
+      await arrive(guest);
+      await guest.idle(12);
+      expect(guest.bagCount(FLOWER)).toBe(3);
+    },
+  );
+
   test('a thief who comes too late is refused, and sees the field as it is now', async () => {
     const { host, guest } = await atRipeField();
     host.onServer(({ plants }) => Object.assign(plants[0] ?? {}, { flowerId: 0, harvestTime: 0 }));
@@ -382,6 +409,22 @@ describe('two players in one home', () => {
     await game.advance({ seconds: 12 });
     expect(whereabouts()).toBe(game.userId);
   });
+
+  test.each([100, 400, 1500])(
+    "who sets out anew while the client's own way back takes %i ms is neither ignored nor taken home",
+    async (ms) => {
+      const game = await startGame({ player: settledPlayer });
+      const [first = 0, second = 0] = game.onServer((_, { neighbourIds }) => neighbourIds);
+      game.allowErrors(/game\.visit/);
+      game.server.faults.delay('game.visit', 60_000);
+      game.server.faults.delay('sundry.leaveHomeGroup', ms);
+      void game.modules.Home.req_visit(first);
+      await game.until('the way back', () => game.requests('sundry.leaveHomeGroup').length > 0, 12);
+      await visit(game, second);
+      await game.idle(12);
+      expect([game.modules.Home.HomeData.homeId, game.onServer((_, { home }) => home.id)]).toEqual([second, second]);
+    },
+  );
 
   test('going home loads the scene that the own shop stands in', async () => {
     const inAutumn: Arrangement = ({ shop }) => {

@@ -343,19 +343,20 @@ describe('on a slow network', () => {
   });
 });
 
-test('somebody who enters the home while its map still loads is seen there', async () => {
+test('all who enter the home while its map still loads are seen there', async () => {
   const ann = await start(inGuild());
-  const bob = await ann.joinedBy({ player: [settledPlayer, inGuild()] });
-  for (const game of [ann, bob]) await openGuild(game);
+  const others = [
+    await ann.joinedBy({ player: [settledPlayer, inGuild()] }),
+    await ann.joinedBy({ player: [settledPlayer, inGuild()] }),
+  ];
+  for (const game of [ann, ...others]) await openGuild(game);
   await ann.tapNamed('jiayuan');
   await ann.until('the map to go', async () => !(await ann.sees({ name: 'BtnGuild' })));
-  await bob.tapNamed('jiayuan');
-  for (const [game, other] of [
-    [ann, bob],
-    [bob, ann],
-  ] as const) {
+  for (const game of others) await game.tapNamed('jiayuan');
+  for (const game of [ann, ...others]) {
     await waitForGuildHome(game);
-    await game.until('the other player', () => game.modules.Player.GetPlayer(other.userId));
+    const company = [ann, ...others].filter((other) => other !== game);
+    await game.until('the others', () => company.every(({ userId }) => game.modules.Player.GetPlayer(userId)));
   }
 });
 

@@ -4,13 +4,15 @@ import { COIN, FLOWER_CHOICE_PACK, Grade, RICH_SOIL } from '@content/items/catal
 import { DAILY_POINTS } from '@content/mainui/taskLists';
 import { GARDENER_TITLE, STAR_FRAME } from '@content/player/catalogue';
 import { Product, WELFARE_CARD } from '@content/purchase/catalogue';
+import type { Context, PlayerState } from '@server/kit';
+import { guildOf } from '@server/rules/guilds';
 import { withCustomers } from '@tests/harness/arrange/characters';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriendRequests, withFriends } from '@tests/harness/arrange/friends';
-import { inGuild } from '@tests/harness/arrange/guild';
+import { inGuild, withApplicants, withOwnGuild } from '@tests/harness/arrange/guild';
 import { havingDone } from '@tests/harness/arrange/mainui';
-import { florist, withEveryArrangement, withSale } from '@tests/harness/arrange/shop';
+import { florist, withEveryArrangement, withSale, withTables } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
@@ -21,15 +23,17 @@ import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
+import { openGuild } from '@tests/harness/steps/guild';
 import { openBag, startUsing } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { openDecorations, openOwnCard } from '@tests/harness/steps/player';
 import { openRechargeShop } from '@tests/harness/steps/purchase';
 import { pickFlowers } from '@tests/harness/steps/shop';
 import { openApplicants, openTeams, openTurntable } from '@tests/harness/steps/teams';
-import { openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
 import { SECONDS_PER_HOUR } from '@/base/time';
+import type { GameModules } from '@/core/modules/createModules';
 import { PropTipItem } from '@/game/items/use/PropTipItem';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import type { ApiName } from '@/net/ApiMap';
@@ -312,6 +316,21 @@ const PAIRS: readonly Pair[] = [
     taps: [nth('领取', 0), nth('领取', 1)],
   },
   {
+    what: 'seven-day goals',
+    api: 'task.sevenDayTaskReward',
+    player: (player, ctx) => {
+      for (const type of [TaskType.Harvest, TaskType.Plant, TaskType.Water]) havingDone(type, 500)(player, ctx);
+    },
+    open: (game) => game.open('SevenDayTaskView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
+    what: 'levels of the growth path',
+    api: 'growthRode.rewardCollection',
+    open: (game) => game.open('GrowPathView'),
+    taps: [nth('领取', 0), nth('领取', 1)],
+  },
+  {
     what: 'boxes of daily points',
     api: 'game.progress',
     player: owning({ [DAILY_POINTS]: 100 }),
@@ -418,6 +437,38 @@ const PAIRS: readonly Pair[] = [
     taps: [nth('领取奖励', 0), nth('领取奖励', 1)],
   },
   {
+    what: 'stalls to fill',
+    api: 'tradeItem.onSell',
+    player: owning({ [rose.id]: 9 }),
+    async open(game) {
+      await openMarket(game);
+      await openOwnShop(game);
+      await offer(game, rose.name);
+    },
+    taps: [
+      [{ text: '上架' }],
+      [
+        { name: 'close', within: 'TradeSellView' },
+        { name: 'emptyStall', nth: 1 },
+        { text: rose.name, within: 'TradeView' },
+        { text: '上架' },
+      ],
+    ],
+  },
+  {
+    what: 'tables to fill',
+    api: 'ikebana.onSell',
+    player: (player, ctx) => {
+      withTables(1, 2)(player, ctx);
+      owning({ [STARTER.arrangementId]: 9 })(player, ctx);
+    },
+    open: (game) => game.open('FlowerSellView'),
+    taps: [
+      [{ text: itemName(STARTER.arrangementId) }, { text: '上架' }],
+      [{ name: 'right' }, { text: itemName(STARTER.arrangementId) }, { text: '上架' }],
+    ],
+  },
+  {
     what: 'batches sold',
     api: 'ikebana.getReward',
     player: (player, ctx) => {
@@ -440,19 +491,108 @@ const PAIRS: readonly Pair[] = [
   },
 ];
 
-it.each(PAIRS.flatMap((pair) => [80, 1500].map((ms) => ({ ...pair, ms }))))(
-  'two $what are tapped within $ms ms, one of them twice: each call goes out once and counts',
-  async ({ api, player, open, taps: [first, second], ms }) => {
+const NETWORKS = [100, 400, 1500].flatMap((ms) => [
+  { ms, fate: 'heard' },
+  { ms, fate: 'lost' },
+]);
+
+it.each(PAIRS.flatMap((pair) => NETWORKS.map((network) => ({ ...pair, ...network }))))(
+  'two $what are tapped within $ms ms, one of them twice, and the first answer is $fate: each goes out once and counts',
+  async ({ api, player, open, taps: [first, second], ms, fate }) => {
     const game = await startGame({ player: [settledPlayer, player ?? []].flat() });
+    if (fate === 'lost') game.allowErrors(new RegExp(api.replace('.', '\\.')), /error=http_request_timout/);
     await open(game);
     await game.idle(1);
+    if (fate === 'lost') game.server.faults.delay(api, 60_000);
     game.server.faults.delay(EVERY_CALL, ms, Infinity);
     for (const target of [...first, ...first, ...second]) await tapQuickly(game, target);
-    await game.idle(5);
+    await game.idle(fate === 'lost' ? 20 : 5);
     const calls = game.server.requests.filter((call) => call.api === api);
     expect(calls).toEqual([expect.objectContaining({ code: 0 }), expect.objectContaining({ code: 0 })]);
     expect(calls[0]?.args).not.toEqual(calls[1]?.args);
     await assertAgreement(game);
+  },
+);
+
+/** An answer to one of three people, and then one to all. */
+interface Answers {
+  readonly what: string;
+  readonly player: Arrangement;
+  open(game: Game): Promise<void>;
+  readonly taps: readonly [one: Query, all: Query];
+  /** How many the client counts as accepted. */
+  client(modules: GameModules): number | undefined;
+  server(player: PlayerState, ctx: Context): { readonly accepted: number; readonly waiting: number };
+  readonly heard: readonly [accepted: number, waiting: number];
+  /** The first call never reaches the server. */
+  readonly lost: readonly [accepted: number, waiting: number];
+}
+
+const FRIENDS = {
+  player: withFriendRequests(3),
+  open: (game: Game) => game.open('FriendApplyView'),
+  client: ({ friendManager }: GameModules) => friendManager.friendCnt,
+  server: ({ friends, friendRequests }: PlayerState) => ({ accepted: friends.length, waiting: friendRequests.length }),
+};
+
+const GUILD = {
+  player: ((player, ctx) => {
+    withOwnGuild()(player, ctx);
+    withApplicants(3)(player, ctx);
+  }) satisfies Arrangement,
+  async open(game: Game) {
+    await openGuild(game);
+    await game.tapNamed('btn_member');
+    await game.tapText('申请列表');
+    await game.waitFor({ name: 'accept' });
+  },
+  client: ({ Guild }: GameModules) => Guild.guild && Guild.guild.memberCnt - 1,
+  server(_player: PlayerState, ctx: Context) {
+    const { members, applicants } = guildOf(ctx);
+    return { accepted: members.length - 1, waiting: applicants.length };
+  },
+};
+
+const ANSWERS: readonly Answers[] = [
+  {
+    ...FRIENDS,
+    what: 'a friend is accepted and all others refused',
+    taps: [{ text: '同意', nth: 0 }, { text: '一键拒绝' }],
+    heard: [1, 0],
+    lost: [0, 1],
+  },
+  {
+    ...GUILD,
+    what: 'a guild member is accepted and all others refused',
+    taps: [{ name: 'accept', nth: 0 }, { text: '全部拒绝' }],
+    heard: [1, 0],
+    // Refusing all would now refuse the first as well.
+    lost: [0, 3],
+  },
+  {
+    ...GUILD,
+    what: 'a guild member is accepted, and then all others',
+    taps: [{ name: 'accept', nth: 0 }, { text: '全部同意' }],
+    heard: [3, 0],
+    lost: [3, 0],
+  },
+];
+
+it.each(ANSWERS.flatMap((answers) => NETWORKS.map((network) => ({ ...answers, ...network }))))(
+  '$what within $ms ms, and the first answer is $fate: nobody is overruled or counted twice',
+  async ({ player, open, taps, client, server, ms, fate, heard, lost }) => {
+    const game = await startGame({ player: [settledPlayer, player] });
+    if (fate === 'lost') game.allowErrors(/agreeApply|dealAppy|error=http_request_timout/);
+    await open(game);
+    await game.idle(1);
+    if (fate === 'lost') game.server.faults.lose(/agreeApply|dealAppy/);
+    else game.server.faults.delay(/agreeApply|dealAppy/, 2 * ms);
+    game.server.faults.delay(EVERY_CALL, ms, Infinity);
+    for (const target of taps) await tapQuickly(game, target);
+    await game.idle(fate === 'lost' ? 20 : 5);
+    const { accepted, waiting } = game.onServer(server);
+    expect([accepted, waiting]).toEqual(fate === 'lost' ? lost : heard);
+    expect(client(game.modules)).toBe(accepted);
   },
 );
 

@@ -73,6 +73,22 @@ describe('the flower table', () => {
     expect(game.texts('FlowerTableView')).toContain(`${STARTER_STOCK - 2}/1`);
   });
 
+  test('a count that is being typed stays while the bag changes', async () => {
+    const game = await startFlorist();
+    await openFlowerTable(game);
+    await pickFlowers(game, ...FLOWER_NAMES);
+    await game.tapNamed('plus', { within: 'FlowerTableView' });
+    await game.tap({ text: '2', within: 'FlowerTableView' });
+    for (const typed of ['', '1', '12']) {
+      game.platform.textInput.type(typed);
+      game.modules.Bag.addToBagByStringArr([`${ROSE}#1`]);
+      await game.advance({ seconds: 0.1 });
+    }
+    game.platform.textInput.end();
+    await game.tapText('制作');
+    expect(game.requests('ikebana.make')).toEqual([[ART, 12]]);
+  });
+
   test('a cancel while the make is under way does not change what is presented', async () => {
     const game = await startFlorist();
     await openFlowerTable(game);
@@ -425,6 +441,21 @@ describe("the shop's level", () => {
     expect(game.requests('shop.upgradeShop')).toHaveLength(1);
     await assertAgreement(game);
   });
+
+  test.each([100, 400, 1500])(
+    'a scene is entered as soon as its answer comes after %i ms, under a notice',
+    async (ms) => {
+      const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
+      await openShopLevel(game);
+      await game.tapText('更换店铺');
+      await game.tapText(itemName(Scene.Autumn.item));
+      game.onServer((_, ctx) => addProsperity(ctx, 50));
+      await game.waitForView('FightingUpView');
+      game.server.faults.delay('shop.changeScene', ms);
+      await game.tapText('选择');
+      await game.until('the curtain', async () => !(await game.isPlaying()), ms / 1000 + 0.1);
+    },
+  );
 
   test('a scene that is answered during a visit waits at home, without the old furniture', async () => {
     const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));

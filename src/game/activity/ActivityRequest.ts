@@ -1,7 +1,7 @@
 import { Logger } from '@/base/Logger';
 import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
+import { type IsStillWanted, NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { TeamAnswer } from './teams/teamsApi';
 
 const TEAM_QUESTIONS = [
@@ -16,16 +16,17 @@ const PURCHASE_QUESTIONS = [NetApi.Game_FirstDouble, NetApi.FirstChargeGift_Init
 /** The calls about activities. */
 export class ActivityRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
-    { inTurn: [NetApi.DailySignIn_DrawReward, NetApi.DailySignIn_MakeUp], changes: [NetApi.DailySignIn_Init] },
+    { inTurn: [NetApi.DailySignIn_DrawReward], changes: [NetApi.DailySignIn_Init] },
+    { inTurn: [NetApi.DailySignIn_MakeUp], changes: [NetApi.DailySignIn_Init] },
     {
       inTurn: [NetApi.MultipleTeam_Join, NetApi.MultipleTeam_ApplyOneKey, NetApi.MultipleTeam_BigGift_DrawReward],
       changes: TEAM_QUESTIONS,
     },
     // The first answer to somebody stands.
-    { alone: [NetApi.MultipleTeam_Apply], perTarget: true, changes: TEAM_QUESTIONS },
-    // Once and ten times are one wish, and so are the gifts to choose from.
+    { alone: [NetApi.MultipleTeam_Apply], perTarget: 1, changes: TEAM_QUESTIONS },
+    // Once and ten times are one wish, and so are the gifts to choose from for a partner.
     { alone: [NetApi.MultipleTeam_Lottery], changes: TEAM_QUESTIONS },
-    { alone: [NetApi.MultipleTeam_SendGift_Friend], changes: TEAM_QUESTIONS },
+    { alone: [NetApi.MultipleTeam_SendGift_Friend], perTarget: 1, changes: TEAM_QUESTIONS },
     { inTurn: [NetApi.Activity_CrazyGachaTaskDone], changes: [NetApi.Activity_Time] },
     // Each tap on a price buys once more.
     { atOnce: [NetApi.Recharge_Create], changes: [] },
@@ -52,7 +53,7 @@ export class ActivityRequest extends NetRequestBase {
     day: number,
     onResponse: OnReply<'attendance.dailyCompensate'>,
     onError: OnFailure,
-    isStillWanted: () => boolean,
+    isStillWanted: IsStillWanted,
   ): void {
     this.sendRequest(NetApi.DailySignIn_MakeUp, [day], onResponse, onError, false, isStillWanted);
   }

@@ -346,7 +346,7 @@ export class HomeCtrl extends ModuleManagerBase {
 
   /** The server may have let the player into a home without their hearing of it. */
   private onCaughtUp(): void {
-    if (this.is_InMyHome && this.maySetOut) void this._req.turnBack?.();
+    if (this.is_InMyHome && this.maySetOut) this._req.goBack();
   }
 
   private get ownScene(): string {

@@ -25,7 +25,7 @@ export class FieldRequest extends NetRequestBase {
     { atOnce: [NetApi.Plant_Plant, NetApi.Plant_OneKeyPlant] },
     {
       inTurn: [NetApi.Plant_water, NetApi.Plant_harvestFlower, NetApi.plant_speedUp, NetApi.Plant_produce],
-      perTarget: true,
+      perTarget: 1,
     },
   ];
   /** The fields of each call that is on its way. */

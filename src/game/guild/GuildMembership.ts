@@ -15,6 +15,7 @@ import { ProfileType } from '@/game/player/ProfileType';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { UserManager } from '@/game/player/UserManager';
 import type { ApiReply } from '@/net/ApiMap';
+import type { IsStillWanted } from '@/net/NetRequestBase';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { type WssData, WssManager } from '@/net/socket/WssManager';
 import { GuildApplyMemberInfo } from './GuildApplyMemberInfo';
@@ -235,10 +236,17 @@ export abstract class GuildMembership extends ModuleManagerBase {
     done?.(userIds);
   }
 
-  /** `count` is how many players the caller expects to be admitted. */
-  async req_dealAppy(userId: number, dealType: DealType, count: number, done?: Done<true>): Promise<void> {
-    await this.req.req_dealAppy(userId, dealType);
-    if (dealType === DealType.Approved) this.countMembers(count);
+  /** `count` is how many players the caller expects to be admitted; a function is asked once the answer has come. */
+  async req_dealAppy(
+    userId: number,
+    dealType: DealType,
+    count: number | (() => number),
+    done?: Done<true>,
+    isStillWanted?: IsStillWanted,
+  ): Promise<void> {
+    await this.req.req_dealAppy(userId, dealType, isStillWanted);
+    const dealt = typeof count === 'number' ? count : count();
+    if (dealType === DealType.Approved) this.countMembers(dealt);
     done?.(true);
   }
 

@@ -8,7 +8,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import type { PlayerRecord } from '@/game/player/playerApi';
 import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
+import { type IsStillWanted, NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import { GuildData } from './GuildData';
 import { GuildInfo } from './GuildInfo';
 import { BLANK_NAME_CARD, GuildRankInfo, GuildRankViewReqInfo } from './GuildRankViewReqInfo';
@@ -48,10 +48,10 @@ export class GuildRequest extends NetRequestBase {
     // Each reply has the totals of all donations.
     { inTurn: [NetApi.Guild_donate], changes: [NetApi.Guild_Info, NetApi.Guild_DonateInfo, NetApi.Guild_memberList] },
     // A house is opened in one of two ways.
-    { alone: [NetApi.Guild_OpenFlowerHouse], perTarget: true, changes: [NetApi.Guild_Info, ...HOUSE_QUESTIONS] },
+    { alone: [NetApi.Guild_OpenFlowerHouse], perTarget: 1, changes: [NetApi.Guild_Info, ...HOUSE_QUESTIONS] },
     {
       inTurn: [NetApi.Guild_flowerHousePlant, NetApi.Guild_PlantTimeReward, NetApi.Guild_flowerHouseReward],
-      perTarget: true,
+      perTarget: 1,
       changes: HOUSE_QUESTIONS,
     },
     {
@@ -123,8 +123,10 @@ export class GuildRequest extends NetRequestBase {
     return (await this.ask(NetApi.Guild_ApplyList, [page], onFail)).list;
   }
 
-  req_dealAppy(userId: number, dealType: DealType): Promise<true> {
-    return this.confirm(NetApi.Guild_dealAppy, userId, dealType);
+  req_dealAppy(userId: number, dealType: DealType, isStillWanted?: IsStillWanted): Promise<unknown> {
+    return new Promise((resolve) =>
+      this.sendRequest(NetApi.Guild_dealAppy, [userId, dealType], resolve, undefined, false, isStillWanted),
+    );
   }
 
   async req_memberList(page = 0, onFail?: OnFail): Promise<MemberRecord[]> {

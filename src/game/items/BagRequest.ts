@@ -6,8 +6,8 @@ import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
 export class BagRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     // A second tap with another count or choice would use the item twice.
-    { alone: [NetApi.bagUseItem], perTarget: true },
-    { alone: [NetApi.bagSynthesisItem], perTarget: true },
+    { alone: [NetApi.bagUseItem], perTarget: 1 },
+    { alone: [NetApi.bagSynthesisItem], perTarget: 1 },
   ];
 
   bagUseItem(complete: (reply: ReplyBase) => void, useId: number, useCnt: number, selIdsStr: string): void {

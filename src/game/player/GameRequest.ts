@@ -7,7 +7,10 @@ import type { WaterSource } from './playerApi';
 
 /** The start-up data, water claims and the growth path. */
 export class GameRequest extends NetRequestBase {
-  protected override readonly subjects: readonly Subject[] = [{ inTurn: [NetApi.Game_receiveWater], changes: [] }];
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.Game_receiveWater], changes: [] },
+    { inTurn: [NetApi.GrowPath_DrawReward], perTarget: 1 },
+  ];
 
   /** Rejects on failure, as does `req_InitOther`: loading cannot go on without them. */
   RequestInit(): Promise<ApiReply<'game.init'>> {

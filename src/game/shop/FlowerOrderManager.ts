@@ -120,7 +120,10 @@ export class FlowerOrderManager extends ModuleManagerBase {
       this.totalOrderData.orderList.set(next.position, next);
       announce(next);
     };
-    const isAtPrice = () => !askAgain || this.refreshPrice?.count === seenPrice?.count;
+    // Of two free refreshes that are left, the other may have been used unheard.
+    const isKnown = (isSure: boolean) => isSure || this.freeRefreshesLeft > 1;
+    const isAtPrice = (isSure: boolean) =>
+      !askAgain || (isKnown(isSure) && this.refreshPrice?.count === seenPrice?.count);
     this.request.send_refresh(position, onReply, ({ isOutdated }) => isOutdated && askAgain?.(), isAtPrice);
   }
 }

@@ -6,7 +6,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
+import { type IsStillWanted, NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { AdStatus, FlowerOrderRecord } from './shopApi';
 
 enum RedState {
@@ -101,7 +101,7 @@ export class FO_Request extends NetRequestBase {
     position: number,
     complete: (times: number, next: OrderData, deltaItems: PropCount_Model[]) => void,
     onError?: OnFailure,
-    isStillWanted?: () => boolean,
+    isStillWanted?: IsStillWanted,
   ): void {
     const onReply: OnReply<'order.flowerRefresh'> = ({ times, orderData, deltaItems }) =>
       complete(times, new OrderData(orderData), PropUtil.GetPropCount_ByString_Array(deltaItems));

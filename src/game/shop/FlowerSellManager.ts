@@ -99,7 +99,7 @@ export class FlowerSellManager extends ModuleManagerBase {
       this.applySales(reply.ikebanaSellList, reply.deltaItems);
       complete?.(reply);
     };
-    const areEmpty = () => this.emptyTables.length >= length;
+    const areEmpty = (isSure: boolean) => isSure && this.emptyTables.length >= length;
     this.request.SendRequestFlowerSellOneKeyOnSell(flowerArtId, count, onReply, areEmpty);
   }
 

@@ -6,7 +6,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { UnlockType } from '@/core/unlock/UnlockType';
 import type { ReplyBase } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
+import { type IsStillWanted, NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { FlowerSellData, TableReply } from './shopApi';
 
 export enum FlowerSellState {
@@ -101,7 +101,7 @@ export class Request extends NetRequestBase {
     flowerArtId: number,
     count: number,
     complete: OnReply<'ikebana.oneKeyOnSell'>,
-    isStillWanted: () => boolean,
+    isStillWanted: IsStillWanted,
   ): void {
     this.sendRequest(NetApi.FlowerSell_OneOnSell, [flowerArtId, count], complete, undefined, false, isStillWanted);
   }

@@ -10,6 +10,7 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
+import { ViewType } from '@/ui/ViewType';
 import { isFinished, Request, TaskRewardState, UpgradeTaskType } from './ShopUpgrade';
 import type { ShopInfo, ShopRecord, ShopTaskRecord } from './shopApi';
 
@@ -20,6 +21,9 @@ const TASK_COLUMNS = {
   [UpgradeTaskType.FlowerVase]: 'flower_vase_task',
   [UpgradeTaskType.Role]: 'hero_task',
 } as const;
+
+/** They leave by themselves, so nobody is interrupted. */
+const NOTICES = [ViewType.FightingUpView, ViewType.MainTaskCompleteTipView];
 
 /** The shop's own level with its tasks, and the scene that it stands in. */
 export class ShopUpgradeManager extends ModuleManagerBase {
@@ -177,7 +181,8 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   private enterScene(): void {
     const { Guide, Home } = GameLogic.Modules;
     const scene = this.GetCurrentShopMapCfg();
-    if (GameLogic.Instance.SceneHelper.IsSwitching || UIManager.Instance.HasViewOpend || Guide.isGuideRuning) return;
+    const isBusy = UIManager.Instance.HasViewOpendBeside(...NOTICES) || Guide.isGuideRuning;
+    if (GameLogic.Instance.SceneHelper.IsSwitching || isBusy) return;
     this.isSceneNew = false;
     if (scene && Home.is_InMyHome) EventMgr.emit(EventID.CHANGE_SCENE, { Params1: scene.flower_task });
   }

@@ -142,8 +142,8 @@ export class FriendManager extends ModuleManagerBase {
   }
 
   refuseApply(idArr: number[], complete?: () => void): void {
-    this.request.refuseApply(idArr, () => {
-      for (const userId of idArr) takeOut(this.applyDataArr, userId);
+    this.request.refuseApply(idArr, (refusedIds) => {
+      for (const userId of refusedIds) takeOut(this.applyDataArr, userId);
       this.CheckFriendApplyRedPointState();
       EventMgr.emit(EventID.FRIEND_AGREE_OR_REFUSE_APPLY);
       complete?.();

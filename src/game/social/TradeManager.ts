@@ -10,6 +10,7 @@ import { BonusID } from '@/game/player/BonusID';
 import { PurchaseFrequencyUtil } from '@/game/player/PurchaseFrequencyUtil';
 import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiReply } from '@/net/ApiMap';
+import type { OnReply } from '@/net/NetRequestBase';
 import { StallStatus, TradeGridData, type TradeItemData, TradeLogData } from './trade/Trade_Model';
 import { type SellerListReply, TradeRequest } from './trade/TradeRequest';
 import type { SaleRecord, SellerList, SellerRecord, StallRecord } from './trade/tradeApi';
@@ -44,6 +45,10 @@ export class TradeManager extends ModuleManagerBase {
 
   private get myStalls(): TradeGridData[] {
     return this.myTradeInfo?.gridDataArr.filter((stall) => stall !== null) ?? [];
+  }
+
+  private get usedStalls(): number[] {
+    return this.myStalls.filter(({ itemId }) => itemId > 0).map(({ position }) => position);
   }
 
   override __Awake__(): void {
@@ -86,19 +91,24 @@ export class TradeManager extends ModuleManagerBase {
   }
 
   reqOnSell(position: number, itemId: number, count: number, price: number, complete?: Complete): void {
-    this.request.onSell(position, itemId, count, price, (reply) => {
+    const onListed: OnReply<'tradeItem.onSell'> = (reply) => {
       this.changeMyGridData(position, reply);
       this.onListingsChanged(complete);
-    });
+    };
+    const isFree = () => !this.usedStalls.includes(position);
+    this.request.onSell([position, itemId, count, price], onListed, isFree);
   }
 
-  /** The server chooses the stalls. */
+  /** The server chooses the stalls. Goods that are put on one before meet the wish. */
   reqOneKeyOnSell(itemId: number, count: number, price: number, complete?: Complete): void {
-    this.request.oneKeyOnSell(itemId, count, price, ({ tradeItemList, deltaItems }) => {
+    const { length } = this.usedStalls;
+    const onListed: OnReply<'tradeItem.oneKeyOnSell'> = ({ tradeItemList, deltaItems }) => {
       this.parseMyTradeInfo(tradeItemList);
       GameLogic.Modules.Bag.addToBagByStringArr(deltaItems);
       this.onListingsChanged(complete);
-    });
+    };
+    const areFree = (isSure: boolean) => isSure && this.usedStalls.length <= length;
+    this.request.oneKeyOnSell([itemId, count, price], onListed, areFree);
   }
 
   reqOffSell(position: number, complete?: Complete): void {

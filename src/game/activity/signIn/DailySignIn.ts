@@ -45,7 +45,7 @@ export class DailySignIn {
   /** `askAgain` runs instead when an earlier make-up has raised the price by then. */
   req_DailySignIn_MakeUp(day: number, done: () => void, askAgain: () => void): void {
     const price = this.makeUpPrice?.count;
-    const isSamePrice = () => this.makeUpPrice?.count === price;
+    const isSamePrice = (isSure = true) => isSure && this.makeUpPrice?.count === price;
     const onSigned: OnReply<'attendance.dailyCompensate'> = ({ deltaItems }) => {
       this.dailySign?.signDay.push(day);
       PropUtil.ShowRewardPanel_AddBag(deltaItems);

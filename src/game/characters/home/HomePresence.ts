@@ -24,10 +24,6 @@ export enum HomeInOutCmd {
   Out = 2,
 }
 
-interface Frame {
-  readonly msgData: WssRelayPushData;
-}
-
 const PUSHES = [Wss_RelayPush.T2_Home_Push, Wss_RelayPush.T5_Guild_Push] as const;
 const RELAYS = [Wss_RelayPush.T3_Home_Relay, Wss_RelayPush.T6_Guild_Relay] as const;
 const GUILD_FRAMES: readonly Wss_RelayPush[] = [Wss_RelayPush.T5_Guild_Push, Wss_RelayPush.T6_Guild_Relay];
@@ -39,7 +35,7 @@ export class HomePresence {
   private isOnMap = false;
   private listsOnTheWay = 0;
   /** What was told while nobody could be let in, also of the home that the player is on the way to. */
-  private missed: Frame[] = [];
+  private missed: WssRelayPushData[] = [];
 
   constructor(private readonly shownHome: () => HomeData) {}
 
@@ -48,7 +44,8 @@ export class HomePresence {
   }
 
   listen(): void {
-    for (const type of [...PUSHES, ...RELAYS]) WssManager.Instance.onRelay(type, this.receive, this);
+    for (const type of [...PUSHES, ...RELAYS])
+      WssManager.Instance.onRelay(type, ({ msgData }) => this.receive(msgData), this);
   }
 
   leave(): void {
@@ -59,7 +56,7 @@ export class HomePresence {
   arrive(): void {
     this.isOnMap = true;
     // What was told of another home will be out of date at the next visit.
-    this.missed = this.missed.filter(({ msgData }) => this.isFromHere(msgData));
+    this.missed = this.missed.filter((frame) => this.isFromHere(frame));
     this.catchUp();
   }
 
@@ -81,11 +78,10 @@ export class HomePresence {
     if (this.isReady) for (const frame of this.missed.splice(0)) this.receive(frame);
   }
 
-  private receive(frame: Frame): void {
-    const { msgData } = frame;
-    if (!this.isReady || !this.isFromHere(msgData)) this.missed.push(frame);
-    else if (PUSHES.some((type) => type === msgData.PushType)) this.homePushHanlder(msgData);
-    else this.homeRelayHandler(msgData);
+  private receive(frame: WssRelayPushData): void {
+    if (!this.isReady || !this.isFromHere(frame)) this.missed.push(frame);
+    else if (PUSHES.some((type) => type === frame.PushType)) this.homePushHanlder(frame);
+    else this.homeRelayHandler(frame);
   }
 
   private homePushHanlder(frame: WssRelayPushData): void {

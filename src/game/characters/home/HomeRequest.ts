@@ -39,14 +39,17 @@ export class HomeRequest extends NetRequestBase {
     { inTurn: [NetApi.Game_homeVisitSwitch], changes: [] },
     { inTurn: [NetApi.Game_goodLikeUser], changes: [] },
     { inTurn: [NetApi.Game_stepUser], changes: [] },
-    { inTurn: [NetApi.Game_stealFlower], changes: [] },
+    // Each field by itself, as the player may go home right after the last.
+    { inTurn: [NetApi.Game_stealFlower], perTarget: 2, changes: [] },
   ];
 
   /** Leaves the home into which the server may have let the player without their hearing of it. */
   turnBack: (() => Promise<unknown>) | undefined;
+  private wayBack: Promise<unknown> | undefined;
 
   async req_visit(hostId: number) {
-    const reply = await this.setOut(NetApi.Game_Visit, [hostId], () => this.req_leavevisit(hostId));
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveHome, [hostId]);
+    const reply = await this.setOut(NetApi.Game_Visit, [hostId], turnBack);
     return {
       showUser: new ShowUserInfo_Data(reply),
       joinUsers: positions(reply.joinUsers, JoinListKind.Person),
@@ -59,13 +62,13 @@ export class HomeRequest extends NetRequestBase {
   }
 
   async req_enterGuildHome(guildId: number) {
-    const turnBack = () => this.req_leaveGuildHome(guildId);
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId]);
     const { joinUsers, guildHome } = await this.setOut(NetApi.Game_enterGuildHome, [], turnBack);
     return { joinUsers: positions(joinUsers, JoinListKind.Guild), guildDeco: guildHome.decorate };
   }
 
   async req_visitGuildHome(guildId: number) {
-    const turnBack = () => this.req_leaveGuildHome(guildId);
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId]);
     const { guildInfo, joinUsers, guildHome } = await this.setOut(NetApi.Game_visitGuildHome, [guildId], turnBack);
     return {
       guild: new GuildInfo(guildInfo),
@@ -118,7 +121,17 @@ export class HomeRequest extends NetRequestBase {
     this.sendRelay(type, cmd, [groupId, data]);
   }
 
-  private setOut<A extends ApiName>(api: A, args: ApiArgs<A>, turnBack: () => Promise<unknown>): Promise<ApiReply<A>> {
+  /** No tap has caused the way back, so one that sets out anew waits for it and is not ignored. */
+  goBack(): void {
+    this.wayBack = this.turnBack?.();
+  }
+
+  private async setOut<A extends ApiName>(
+    api: A,
+    args: ApiArgs<A>,
+    turnBack: () => Promise<unknown>,
+  ): Promise<ApiReply<A>> {
+    await this.wayBack;
     const onError = ({ code, isIgnored }: NetFailure) => {
       if (code === undefined && !isIgnored) this.turnBack = turnBack;
     };

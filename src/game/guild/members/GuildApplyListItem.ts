@@ -62,6 +62,7 @@ export class GuildApplyListItem extends Component<GuildApplyListItemParts> {
     const { Guild } = GameLogic.Modules;
     const request = this.info;
     if (!request) return;
+    request.answer = dealType;
     void Guild.req_dealAppy(request.id, dealType, 1, () => markDealt([request], dealType));
   }
 }

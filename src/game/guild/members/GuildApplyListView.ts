@@ -46,18 +46,29 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
     );
   }
 
+  /** As many as there is room for. */
+  private get admissible(): GuildApplyMemberInfo[] {
+    const { memberCap = 0, memberCnt = 0 } = GameLogic.Modules.Guild.guild ?? {};
+    return this.pending.slice(0, Math.max(0, memberCap - memberCnt));
+  }
+
   private OnApplyJoinGuild_ClickCallBack(): void {
-    const { guild } = GameLogic.Modules.Guild;
-    if (guild && checkRoom())
-      this.dealWithAll(this.pending.slice(0, guild.memberCap - guild.memberCnt), DealType.Approved);
+    if (checkRoom()) this.dealWithAll(() => this.admissible, DealType.Approved);
   }
 
   private OnCancelJoinGuild_ClickCallBack(): void {
-    this.dealWithAll(this.pending, DealType.Refused);
+    this.dealWithAll(() => this.pending, DealType.Refused);
   }
 
-  private dealWithAll(requests: readonly GuildApplyMemberInfo[], dealType: DealType): void {
+  /** Answers to single ones may still be on their way. They count first, and one that is lost is not overruled. */
+  private dealWithAll(find: () => GuildApplyMemberInfo[], dealType: DealType): void {
+    let requests = find();
+    const isWanted = (isSure: boolean) => isSure || requests.every(({ answer = dealType }) => answer === dealType);
+    const count = () => {
+      requests = find();
+      return requests.length;
+    };
     const done = () => markDealt(requests, dealType);
-    if (requests.length > 0) void GameLogic.Modules.Guild.req_dealAppy(ALL_APPLICANTS, dealType, requests.length, done);
+    if (requests.length > 0) void GameLogic.Modules.Guild.req_dealAppy(ALL_APPLICANTS, dealType, count, done, isWanted);
   }
 }

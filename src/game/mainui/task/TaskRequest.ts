@@ -7,7 +7,7 @@ export class TaskRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     // The next step may be pushed while this one's view still shows.
     { alone: [NetApi.task_mainTaskReward], changes: [] },
-    { inTurn: [NetApi.task_sevenDayTaskReward], changes: [NetApi.task_sevenDayTaskInfo] },
+    { inTurn: [NetApi.task_sevenDayTaskReward], perTarget: 1, changes: [NetApi.task_sevenDayTaskInfo] },
     // The reply of a daily claim brings achievements too.
     {
       inTurn: [NetApi.task_dailyTaskReward, NetApi.task_successTaskReward],

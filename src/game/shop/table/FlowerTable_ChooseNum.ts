@@ -20,7 +20,7 @@ export class FlowerTable_ChooseNum extends Component<ChooseNumParts> {
     super(node, parts);
     parts.changeNum.RegisterChangeFunc(this.onCountChanged, this);
     // The flowers that are picked show the count.
-    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.isRunning && this.ChangeChooseNum());
+    listen(this, EventID.BAG_ITEMS_UPDATE, () => this.isRunning && this.limitCount());
     parts.btnMerge.RegisterClickFunction(this.onMake, this);
     parts.btnCancel.RegisterClickFunction(() => EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_REST), this);
   }
@@ -30,13 +30,16 @@ export class FlowerTable_ChooseNum extends Component<ChooseNumParts> {
     this.ChangeChooseNum(count);
   }
 
-  /** With a flower that is not owned at all the count still stands, and the make button says what is missing. */
   ChangeChooseNum(count = this.count): void {
-    const { changeNum } = this.parts;
+    this.limitCount(count);
+    this.parts.changeNum.count = count;
+  }
+
+  /** With a flower that is not owned at all the count still stands, and the make button says what is missing. */
+  private limitCount(count = this.count): void {
     const owned = this.flowerIds.map((flowerId) => PropUtil.getItemCount_ByItemId(flowerId));
     const largest = owned.length > 0 ? Math.min(...owned) : 0;
-    changeNum.currentMax = largest > 0 ? largest : count;
-    changeNum.count = count;
+    this.parts.changeNum.currentMax = largest > 0 ? largest : count;
   }
 
   RestChooseNum(): void {

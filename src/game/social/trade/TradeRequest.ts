@@ -1,6 +1,6 @@
-import type { ApiReply } from '@/net/ApiMap';
+import type { ApiArgs, ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
+import { type IsStillWanted, NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase';
 import type { SellerList } from './tradeApi';
 
 export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
@@ -8,9 +8,13 @@ export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 export class TradeRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     {
-      // One listing and all at once are the same wish.
-      alone: [NetApi.tradeItem_onSell, NetApi.tradeItem_oneKeyOnSell],
-      inTurn: [NetApi.tradeItem_offSell, NetApi.tradeItem_unlock, NetApi.tradeItem_getReward],
+      inTurn: [
+        NetApi.tradeItem_onSell,
+        NetApi.tradeItem_oneKeyOnSell,
+        NetApi.tradeItem_offSell,
+        NetApi.tradeItem_unlock,
+        NetApi.tradeItem_getReward,
+      ],
     },
   ];
 
@@ -26,12 +30,16 @@ export class TradeRequest extends NetRequestBase {
     this.sendRequest(NetApi.tradeItem_unlock, [position], done);
   }
 
-  onSell(position: number, itemId: number, count: number, price: number, done: OnReply<'tradeItem.onSell'>): void {
-    this.sendRequest(NetApi.tradeItem_onSell, [position, itemId, count, price], done);
+  onSell(args: ApiArgs<'tradeItem.onSell'>, done: OnReply<'tradeItem.onSell'>, isStillWanted: IsStillWanted): void {
+    this.sendRequest(NetApi.tradeItem_onSell, args, done, undefined, false, isStillWanted);
   }
 
-  oneKeyOnSell(itemId: number, count: number, price: number, done: OnReply<'tradeItem.oneKeyOnSell'>): void {
-    this.sendRequest(NetApi.tradeItem_oneKeyOnSell, [itemId, count, price], done);
+  oneKeyOnSell(
+    args: ApiArgs<'tradeItem.oneKeyOnSell'>,
+    done: OnReply<'tradeItem.oneKeyOnSell'>,
+    isStillWanted: IsStillWanted,
+  ): void {
+    this.sendRequest(NetApi.tradeItem_oneKeyOnSell, args, done, undefined, false, isStillWanted);
   }
 
   offSell(position: number, done: OnReply<'tradeItem.offSell'>): void {

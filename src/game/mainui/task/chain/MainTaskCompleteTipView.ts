@@ -9,8 +9,6 @@ import type { MainView_mainTask } from './MainView_mainTask';
 const HIDDEN_X = -400;
 const SLIDE_SECONDS = 0.5;
 const STAY_SECONDS = 3;
-/** What may stay open without keeping this tip company. */
-const OVERLAYS = [ViewType.MainTaskCompleteTipView, ViewType.ActionMaskView, ViewType.ActionDragPlantView];
 
 /** Slides in over an open view to say that the main task is done. */
 export class MainTaskCompleteTipView extends UIViewBase<
@@ -40,6 +38,6 @@ export class MainTaskCompleteTipView extends UIViewBase<
   }
 
   private changeOpenViews(): void {
-    if (UIManager.Instance.openedViews.every((view) => OVERLAYS.includes(view.GetViewType()))) this.SelfClose();
+    if (!UIManager.Instance.HasViewOpendBeside(ViewType.MainTaskCompleteTipView)) this.SelfClose();
   }
 }
