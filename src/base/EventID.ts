@@ -25,6 +25,8 @@ export enum EventID {
   CAUGHT_UP = 'CAUGHT_UP',
   /** Before that, unless only pushes were missed: for answers that change by own calls and at midnight alone. */
   RENEW_ANSWERS = 'RENEW_ANSWERS',
+  /** A push has lit a red dot: something has arrived that an open list lacks. */
+  NEWS_ARRIVED = 'NEWS_ARRIVED',
   UNLOCK_INITED = 'UNLOCK_INITED',
   CHANGEMAINSTATE = 'CHANGEMAINSTATE',
   CHAT_Inited = 'CHAT_Inited',
@@ -209,6 +211,8 @@ export enum EventID {
 export interface EventPayloads {
   /** Whether it was an action that got no answer, or a question. Nothing for lost pushes. */
   [EventID.NEWS_MISSED]: { Params1: boolean } | undefined;
+  /** The red dot's type. */
+  [EventID.NEWS_ARRIVED]: { Params1: number };
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */
