@@ -310,9 +310,9 @@ describe('visitors', () => {
     for (let likes = 0; likes < 2; likes++) like();
     await game.advance({ seconds: 1 });
     await tapUnit(game, GIFT);
-    for (let likes = 0; likes < 2; likes++) like();
-    await game.advance({ seconds: 1 });
+    game.server.faults.delay('game.commonProgressReward', 900);
     await game.tapText('领取');
+    for (let likes = 0; likes < 2; likes++) like();
     await closeReward(game);
     expect(game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active).toBe(true);
     await tapBlank(game);
