@@ -1,5 +1,4 @@
 import { ConfigUtil } from '@/config/ConfigUtil';
-import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import { GameLogic } from '../GameLogic';
 import { ZqLocalSave } from '../ZqLocalSave';
@@ -69,7 +68,7 @@ export class RedPointUtil {
 
   static canFuse(fusionId: number): boolean {
     const cost = ConfigUtil.getFusionCostData(fusionId);
-    return cost !== undefined && PropUtil.getItemCount_ByItemId(cost.itemId) >= cost.count;
+    return cost !== undefined && GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count);
   }
 
   /** A thing is new until the player has looked at it once. */

@@ -76,7 +76,7 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
     }
     const onAnswer = (isConfirmed: boolean) => {
       if (!isConfirmed) return;
-      if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+      if (!GameLogic.Modules.Bag.checkIsEnough(price.itemId, price.count)) PropUtil.ShowPropTip(price);
       else makeUp();
     };
     TipsUtil.ShowCostConfirm('是否消耗;进行补签', price, onAnswer, this);

@@ -68,11 +68,10 @@ export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
   }
 
   private onDonate(cfg: CJ_guild_donate): void {
-    const { itemId, count } = costOf(cfg);
     const isInVain = isCapped(cfg);
     if (timesMade(cfg) >= cfg.donate_number) TipsUtil.ShowFloat(tlan('guid_say1'));
-    else if (PropUtil.getItemCount_ByItemId(itemId) < count) PropUtil.ShowPropInfoTip(itemId);
-    else void GameLogic.Modules.Guild.req_donate(cfg.id, () => this.onDonated(cfg, isInVain));
+    else if (PropUtil.canPay(costOf(cfg)))
+      void GameLogic.Modules.Guild.req_donate(cfg.id, () => this.onDonated(cfg, isInVain));
   }
 
   private onDonated(cfg: CJ_guild_donate, isInVain: boolean): void {
