@@ -202,6 +202,17 @@ describe('the friend screens', () => {
     expect(friendsOf(game)).toEqual(game.onServer((_, ctx) => ctx.neighbourIds.slice(-1)));
   });
 
+  test('the dot stays for the asker who is left when another is blocked, though the list was never opened', async () => {
+    const game = await startGame({ player: [settledPlayer, withFriendRequests(2)] });
+    const dots: number[] = [];
+    for (const askerId of game.onServer(({ friendRequests }) => friendRequests)) {
+      game.modules.friendManager.addToBlack(askerId);
+      await game.advance({ seconds: 0.5 });
+      dots.push(game.modules.RedPoint.RedDotData.friendApply);
+    }
+    expect(dots).toEqual([1, 0]);
+  });
+
   test.each([
     ['between two pages', 0],
     ['while a page is on its way', 3000],
