@@ -103,10 +103,7 @@ export class GuildManager extends GuildMembership {
     EventMgr.emit(EventID.GUILD_DONATE_PROGRESS_UPDATE);
     done?.();
     // Only the server knows what the day's cap has let through, and what others have given meanwhile.
-    void this.req_getMyGuildInfo(() => {
-      EventMgr.emit(EventID.GUILD_MONEY_UPDATE);
-      EventMgr.emit(EventID.GUILD_DONATE_PROGRESS_UPDATE);
-    });
+    void this.req_GuildDonateInfo(() => EventMgr.emit(EventID.GUILD_DONATE_PROGRESS_UPDATE));
   }
 
   /** Claims a donation box by its row's id. */
