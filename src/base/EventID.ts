@@ -211,8 +211,6 @@ export enum EventID {
 export interface EventPayloads {
   /** Whether it was an action that got no answer, or a question. Nothing for lost pushes. */
   [EventID.NEWS_MISSED]: { Params1: boolean } | undefined;
-  /** The red dot's type. */
-  [EventID.NEWS_ARRIVED]: { Params1: number };
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */
@@ -220,6 +218,8 @@ export interface EventPayloads {
   /** The server type, and whether it is connected. */
   [EventID.WSS_CONNECTED]: { Params1: number; Params2: boolean };
   [EventID.CLOSE_VIEW]: { Params1: ViewType };
+  /** The red dot's type. */
+  [EventID.NEWS_ARRIVED]: { Params1: number };
   /** Whether the view is being opened under a soft guide. */
   [EventID.WEAKGUIDE_WAIT]: { Params1: boolean };
   [EventID.WEAKGUIDE_OPENPANEL]: { Params1: ViewType };

@@ -29,6 +29,12 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
     this.parts.btnCancel.RegisterClickFunction(this.OnCancelJoinGuild_ClickCallBack, this);
   }
 
+  /** Those who have been answered are listed no more. */
+  override OnRelease(): void {
+    const { Guild } = GameLogic.Modules;
+    Guild.ApplyList = Guild.ApplyList.filter(({ isPending }) => isPending);
+  }
+
   override AllSettleDone(): void {
     super.AllSettleDone();
     const { Guild, UserInfoCache } = GameLogic.Modules;
@@ -45,11 +51,6 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
           request.userInfo = records.find(({ userId }) => userId === request.id) ?? request.userInfo;
       },
     );
-  }
-
-  override OnRelease(): void {
-    const { Guild } = GameLogic.Modules;
-    Guild.ApplyList = Guild.ApplyList.filter(({ isPending }) => isPending);
   }
 
   private OnApplyJoinGuild_ClickCallBack(): void {
