@@ -1,6 +1,8 @@
 /** Ids and names of the items that many features hand out or charge. Other packs import these. */
 
+/** Diamonds: `MoneyType.bonusMoney` in the client, `Currency.diamonds` in the stand-in. */
 export const GEM = 10010001;
+/** Coins: `MoneyType.freeMoney` in the client, `Currency.gold` in the stand-in. */
 export const COIN = 10020001;
 export const GUILD_GOLD = 10020002;
 export const WATER = 10030001;

@@ -1,3 +1,4 @@
+/** Diamonds and gold are `bonusMoney` and `freeMoney` in the client's `MoneyType`, and `GEM` and `COIN` in the content. */
 export const Currency = { diamonds: 10010001, gold: 10020001, water: 10030001, exp: 10040001 } as const;
 
 export interface ItemAmount {

@@ -171,9 +171,6 @@ export default defineModule({
       ctx.items.take(itemId, count);
       send(ctx, itemId, count);
     },
-    guildJoined(ctx) {
-      if (ctx.isOnline && hasGiftToOpen(ctx)) pushRedDot(ctx, 'guildGift');
-    },
     dayBegan({ player }) {
       player.guildGifts.rareToday = 0;
     },

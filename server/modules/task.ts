@@ -11,14 +11,14 @@ import { pushRedDot } from '../rules/redDots';
 import { isFreeDrawTask, isReached, recordDeed, taskProgress } from '../rules/taskProgress';
 
 type Port = TableRow<'taskport'>;
-type Flag = keyof ReturnType<typeof flags>;
+type Dot = 'dailyTask' | 'achieveTask' | 'sevenDayTask' | 'dailyprogress' | 'sevenDayProgress';
 
 declare module '../core/state' {
   interface PlayerState {
     tasks: {
       /** When each `taskport` row was claimed. */
       claimedAt: Record<number, number>;
-      /** The red dots that the client knows to be lit. */
+      /** What the client has been told can be claimed: a red dot and an id. */
       lit: string[];
     };
   }
@@ -78,30 +78,30 @@ function dailyPage(ctx: Context) {
   return { dailyTask: dailyTasks(ctx), hasReward: claimedTargets(ctx, DAILY) };
 }
 
-function flags(ctx: Context) {
-  const anyTask = (rows: readonly TaskRow[]) => Number(rows.some((row) => isReached(row) && !row.rewardTime));
-  const anyBox = (functionId: number) => {
+/** The ids of what can be claimed, by red dot. */
+function claimable(ctx: Context): [Dot, number[]][] {
+  const tasks = (rows: readonly TaskRow[]) => rows.flatMap((row) => (isReached(row) && !row.rewardTime ? row.id : []));
+  const boxes = (functionId: number) => {
     const open = boxesOf(ctx, functionId).filter((box) => !claimedTargets(ctx, functionId).includes(box.target_value));
-    return Number(open.some((box) => ctx.items.has(box.target_prop, box.target_value)));
+    return open.flatMap(({ id, target_prop, target_value }) => (ctx.items.has(target_prop, target_value) ? id : []));
   };
-  return {
-    dailyTask: anyTask(dailyTasks(ctx)),
-    achieveTask: anyTask(achievements(ctx)),
+  return [
+    ['dailyTask', tasks(dailyTasks(ctx))],
+    ['achieveTask', tasks(achievements(ctx))],
     // The menu's badge would show this one while the seven days are still locked.
-    sevenDayTask: isFeatureOpen(ctx, SEVEN_DAY) ? anyTask(sevenDayTasks(ctx)) : 0,
-    dailyprogress: anyBox(DAILY),
-    sevenDayProgress: anyBox(SEVEN_DAY),
-  };
+    ['sevenDayTask', isFeatureOpen(ctx, SEVEN_DAY) ? tasks(sevenDayTasks(ctx)) : []],
+    ['dailyprogress', boxes(DAILY)],
+    ['sevenDayProgress', boxes(SEVEN_DAY)],
+  ];
 }
 
-/** Pushes the dots that have lit since the client last heard. It puts them out by itself. */
+/** Pushes a dot for whatever can be claimed since the client last heard. It puts them out by itself. */
 function pushNewDots(ctx: Context): void {
   if (!ctx.isOnline) return;
   const { tasks } = ctx.player;
-  const now = flags(ctx);
-  const lit = Object.keys(now).filter((flag): flag is Flag => Reflect.get(now, flag) === 1);
-  for (const flag of lit) if (!tasks.lit.includes(flag)) pushRedDot(ctx, flag);
-  tasks.lit = lit;
+  const keyed = claimable(ctx).map(([dot, ids]) => ({ dot, keys: ids.map((id) => `${dot}#${id}`) }));
+  for (const { dot, keys } of keyed) if (keys.some((key) => !tasks.lit.includes(key))) pushRedDot(ctx, dot);
+  tasks.lit = keyed.flatMap(({ keys }) => keys);
 }
 
 /** Daily tasks, achievements and seven-day tasks. Their boxes are claimed in the `milestones` module. */
@@ -134,7 +134,9 @@ export default defineModule({
     }),
   ],
 
-  fields: { 'redDot.getRedDot': flags },
+  fields: {
+    'redDot.getRedDot': (ctx) => Object.fromEntries(claimable(ctx).map(([dot, ids]) => [dot, Number(ids.length > 0)])),
+  },
 
   on: {
     progressMade: pushNewDots,

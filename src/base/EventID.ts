@@ -25,6 +25,8 @@ export enum EventID {
   CAUGHT_UP = 'CAUGHT_UP',
   /** Before that, unless only pushes were missed: for answers that change by own calls and at midnight alone. */
   RENEW_ANSWERS = 'RENEW_ANSWERS',
+  /** A push has lit a red dot: something has arrived that an open list lacks. */
+  NEWS_ARRIVED = 'NEWS_ARRIVED',
   UNLOCK_INITED = 'UNLOCK_INITED',
   CHANGEMAINSTATE = 'CHANGEMAINSTATE',
   CHAT_Inited = 'CHAT_Inited',
@@ -216,6 +218,8 @@ export interface EventPayloads {
   /** The server type, and whether it is connected. */
   [EventID.WSS_CONNECTED]: { Params1: number; Params2: boolean };
   [EventID.CLOSE_VIEW]: { Params1: ViewType };
+  /** The red dot's type. */
+  [EventID.NEWS_ARRIVED]: { Params1: number };
   /** Whether the view is being opened under a soft guide. */
   [EventID.WEAKGUIDE_WAIT]: { Params1: boolean };
   [EventID.WEAKGUIDE_OPENPANEL]: { Params1: ViewType };

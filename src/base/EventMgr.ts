@@ -1,5 +1,5 @@
 import { type AnyComponent, platform } from '@/engine';
-import type { EventArgs, EventID, EventListener, EventPayload } from './EventID';
+import { type EventArgs, EventID, type EventListener, type EventPayload } from './EventID';
 import { Singleton } from './Singleton';
 import { MS_PER_SECOND } from './time';
 
@@ -115,4 +115,13 @@ export function listen<Id extends EventID>(owner: AnyComponent, id: Id, callback
   const relay: EventListener<Id> = (payload) => owner.isValid && callback.call(owner, payload);
   EventMgr.on(id, relay, owner);
   owner.addCleanup(() => EventMgr.off(id, relay, owner));
+}
+
+/**
+ * For who shows an answer of the server: runs `reload` when the client has caught up, and when a push has told of
+ * something new by one of these red dots.
+ */
+export function reloadOnNews(owner: AnyComponent, reload: () => unknown, ...redDots: readonly number[]): void {
+  listen(owner, EventID.CAUGHT_UP, reload);
+  listen(owner, EventID.NEWS_ARRIVED, ({ Params1 }) => redDots.includes(Params1) && reload.call(owner));
 }

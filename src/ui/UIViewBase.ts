@@ -1,6 +1,6 @@
 import type { Completion } from '@/base/Completion';
 import { EventID } from '@/base/EventID';
-import { EventMgr } from '@/base/EventMgr';
+import { EventMgr, reloadOnNews } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { ResLoader } from '@/base/ResLoader';
 import { Component, InputBlocker } from '@/engine';
@@ -152,13 +152,13 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
     this.SetPromiseResolve(step);
   }
 
-  /** For a view of one request: sends it now, and again whenever the client has caught up, with `AllSettleDone` after. */
-  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown): void {
+  /** For a view of one request: sends it now, and again as `reloadOnNews` does, with `AllSettleDone` after. */
+  protected keepLoaded(request: (done: () => void, fail: () => void) => unknown, ...redDots: readonly number[]): void {
     const load = () => {
       this.OnP(1);
       request(() => this.ReP(1), this.FailP);
     };
-    EventMgr.on(EventID.CAUGHT_UP, load, this);
+    reloadOnNews(this, load, ...redDots);
     load();
   }
 

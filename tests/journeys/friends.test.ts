@@ -202,6 +202,17 @@ describe('the friend screens', () => {
     expect(friendsOf(game)).toEqual(game.onServer((_, ctx) => ctx.neighbourIds.slice(-1)));
   });
 
+  test('the dot stays for the asker who is left when another is blocked, though the list was never opened', async () => {
+    const game = await startGame({ player: [settledPlayer, withFriendRequests(2)] });
+    const dots: number[] = [];
+    for (const askerId of game.onServer(({ friendRequests }) => friendRequests)) {
+      game.modules.friendManager.addToBlack(askerId);
+      await game.advance({ seconds: 0.5 });
+      dots.push(game.modules.RedPoint.RedDotData.friendApply);
+    }
+    expect(dots).toEqual([1, 0]);
+  });
+
   test.each([
     ['between two pages', 0],
     ['while a page is on its way', 3000],
@@ -310,9 +321,9 @@ describe('visitors', () => {
     for (let likes = 0; likes < 2; likes++) like();
     await game.advance({ seconds: 1 });
     await tapUnit(game, GIFT);
-    for (let likes = 0; likes < 2; likes++) like();
-    await game.advance({ seconds: 1 });
+    game.server.faults.delay('game.commonProgressReward', 900);
     await game.tapText('领取');
+    for (let likes = 0; likes < 2; likes++) like();
     await closeReward(game);
     expect(game.modules.Map.groundroot.mapGround.mapItemRoot.GetMapItem(GIFT)?.node.active).toBe(true);
     await tapBlank(game);

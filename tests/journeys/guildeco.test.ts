@@ -69,6 +69,18 @@ describe('donations', () => {
     await game.waitFor('0/5');
     expect(await game.sees('5/5')).toBe(false);
   });
+
+  test('earn the guild no more than the day’s cap, which is said, beside what others give meanwhile', async () => {
+    const game = await atPanel(inGuild());
+    await game.tapNamed('gongxian');
+    await game.waitFor('0/5');
+    game.onServer(withDonors(2));
+    for (const nth of [0, 0, 0, 0, 0, 1, 1]) await game.tapText('捐献', { within: 'GuildDonateView', nth });
+    expect(await game.sees(/已达上限$/)).toBe(false);
+    await game.tapText('捐献', { within: 'GuildDonateView', nth: 1 });
+    await game.waitFor(/已达上限$/);
+    await game.waitFor({ text: String(storedGuild(game).gold), within: 'GuildDonateView' });
+  });
 });
 
 describe('gifts', () => {
@@ -301,6 +313,13 @@ describe('the black market', () => {
     const now = bob.onServer((_, ctx) => ctx.now);
     await bob.skip({ seconds: dayStart(now) + SECONDS_PER_DAY - now });
     expect(bob.openViews()).not.toContain('BlackMarketeersView');
+  });
+
+  test('shows its dot to one who has joined the guild since', async () => {
+    const game = await startGame({ player: settledPlayer });
+    game.onServer(inGuild());
+    await openGuild(game);
+    expect(wears(game, 'heishi', 'redDot')).toBe(true);
   });
 
   test('marks the purchase of one who cut the price in another guild', async () => {

@@ -100,3 +100,32 @@ test.each([
   await closeReward(game);
   await assertAgreement(game, 'mail');
 });
+
+test.each([100, 1500])(
+  'letters that come while the mailbox is fetched, and while one is read, keep its dot lit (%i ms a call)',
+  async (ms) => {
+    const game = await startGame({ player: settledPlayer });
+    const send = (title: string) =>
+      game.onServer((_, ctx) => sendMail(ctx, { type: MailType.System, title, content: title }));
+    const dots: number[] = [];
+    const read = async (title: string) => {
+      await game.tapText(title, { within: 'EmailView' });
+      for (let waited = 0; waited < 5; waited += 0.5) {
+        await game.advance({ seconds: 0.5 });
+        dots.push(game.modules.RedPoint.RedDotData.mail);
+      }
+      await game.tapNamed('close');
+    };
+    send('甲');
+    game.server.faults.delay(/^[^/]/, ms, Infinity);
+    await tapInMenu(game, '邮件');
+    send('乙');
+    await game.waitFor('乙');
+    send('丙');
+    await read('甲');
+    await read('乙');
+    expect(new Set(dots)).toEqual(new Set([1]));
+    await read('丙');
+    expect(dots.at(-1)).toBe(0);
+  },
+);

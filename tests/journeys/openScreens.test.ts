@@ -1,13 +1,13 @@
 import { Employee } from '@content/employees/catalogue';
 import { FLOWERS, STARTER } from '@content/flowers/catalogue';
-import { Donation } from '@content/guildeco/catalogue';
+import { Donation, FIRST_GIFT } from '@content/guildeco/catalogue';
 import { Grade } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { Product, Shop } from '@content/purchase/catalogue';
 import { CART_PART } from '@content/pve/catalogue';
 import { SOLO_POINTS } from '@content/teams/catalogue';
 import { Refusal } from '@server/core/Refusal';
-import { Currency } from '@server/kit';
+import { type Context, Currency } from '@server/kit';
 import { privateChannel, publicChannels, say } from '@server/rules/chat';
 import { setFavourLevel } from '@server/rules/employees';
 import { guildOf } from '@server/rules/guilds';
@@ -17,7 +17,7 @@ import { benchIdleFor } from '@tests/harness/arrange/employees';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
-import { guildMates } from '@tests/harness/arrange/guildeco';
+import { guildMates, withDonors } from '@tests/harness/arrange/guildeco';
 import { withGuildScore } from '@tests/harness/arrange/guildmatch';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { onTourLevel } from '@tests/harness/arrange/pve';
@@ -36,9 +36,10 @@ import { expect, it } from 'vitest';
 import type { GameModules } from '@/core/modules/createModules';
 import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
-import { ALL_APPLICANTS, DealType, GuildJobTitle } from '@/game/guild/guildApi';
+import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { MailType } from '@/game/social/mailApi';
+import { SellerList } from '@/game/social/trade/tradeApi';
 
 interface Screen {
   readonly view: ViewName;
@@ -69,6 +70,12 @@ const mailIds = ({ Email }: GameModules) =>
     .map((mail) => mail.mailId);
 const anyNeighbour = (game: Game, chance: Chance) =>
   game.onServer((_, ctx) => ctx.neighbourIds[chance.whole(0, 9)] ?? 0);
+
+const liked: Arrangement = (_, ctx) => {
+  const guest = ctx.other(ctx.neighbourIds.find((id) => !ctx.peek(id).outings.liked.includes(ctx.userId)) ?? 0);
+  guest.call('game.visit', ctx.userId);
+  guest.call('friend.visitorLike', ctx.userId);
+};
 
 const SCREENS: readonly Screen[] = [
   {
@@ -267,11 +274,7 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'ThumbsUpRewardView',
-    news: (_, ctx) => {
-      const guest = ctx.other(ctx.neighbourIds.find((id) => !ctx.peek(id).outings.liked.includes(ctx.userId)) ?? 0);
-      guest.call('game.visit', ctx.userId);
-      guest.call('friend.visitorLike', ctx.userId);
-    },
+    news: liked,
     actions: [(_modules, _chance, game) => game.tapText('领取').catch(() => {})],
   },
   { view: 'MultipleTeamView', news: ({ teamUp }) => void Object.assign(teamUp.teams[0] ?? {}, { score: 55 }) },
@@ -324,6 +327,73 @@ it.each(mishapSeeds('1'))(
     expect(shown).toEqual(await looksOf(game));
   },
 );
+
+const partnerOf = (ctx: Context) => ctx.neighbourIds[20] ?? 0;
+/** Has goods on sale, and has invited a friend to build a house together. */
+const hopefulPlayer: readonly Arrangement[] = [
+  ...sociablePlayer,
+  (_, ctx) => void ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price),
+  (_, ctx) => friendOf(partnerOf(ctx))(_, ctx),
+  (_, ctx) => void ctx.call('TeamUp.invite', partnerOf(ctx), TeamAnswer.Yes),
+];
+
+/** What others do, and a push tells of. */
+const ARRIVALS: readonly Pick<Screen, 'view' | 'tab' | 'news'>[] = [
+  { view: 'EmailView', news: (_, ctx) => sendMail(ctx, { type: MailType.System, title: '来信', content: '你好' }) },
+  {
+    view: 'FriendApplyView',
+    news: (_, ctx) => void ctx.other(ctx.neighbourIds[12] ?? 0).call('friend.apply', ctx.userId),
+  },
+  {
+    view: 'GuildApplyListView',
+    news(_, ctx) {
+      const { id } = Object.assign(guildOf(ctx), { reviewType: Guild_ReviewType.Approve });
+      const loners = ctx.neighbourIds.filter((userId) => !ctx.peek(userId).membership.guildId);
+      ctx.other(loners.at(-1) ?? 0).call('guild.applyJoin', id);
+    },
+  },
+  { view: 'GuildDonateView', news: withDonors(6, Donation.Gems) },
+  { view: 'GuildGiftView', news: (_, ctx) => guildMates(ctx)[0]?.items.give(FIRST_GIFT, 1) },
+  { view: 'TaskView', news: havingDone(TaskType.Harvest, 1) },
+  { view: 'TaskView', tab: '花店成就', news: havingDone(TaskType.Harvest, 700) },
+  {
+    view: 'TradeView',
+    tab: '我的店铺',
+    news({ friends }, ctx) {
+      const friend = ctx.other(friends[0] ?? 0);
+      friend.items.give(Currency.gold, rose.price);
+      friend.call('tradeItem.list', SellerList.Friends);
+      friend.call('tradeItem.buy', 1, ctx.userId);
+    },
+  },
+  {
+    view: 'MultipleTeamView',
+    news: (_, ctx) => void ctx.other(partnerOf(ctx)).call('TeamUp.applyHandle', ctx.userId, TeamAnswer.Yes),
+  },
+  {
+    view: 'MultipleTeamJoinView',
+    tab: '申请列表',
+    news: (_, ctx) => void ctx.other(ctx.neighbourIds[40] ?? 0).call('TeamUp.invite', ctx.userId, TeamAnswer.Yes),
+  },
+  { view: 'VisitorView', tab: '访客记录', news: liked },
+  { view: 'ThumbsUpRewardView', news: liked },
+];
+
+it.each([100, 1500])('what arrives while its list is open is there, when calls take %i ms', async (ms) => {
+  const game = await startGame({ player: hopefulPlayer });
+  game.server.neighbours.mood = 'still';
+  for (const { news, ...screen } of ARRIVALS) {
+    const what = `${screen.view} ${screen.tab ?? ''}`;
+    const before = await openedAnew(game, screen);
+    game.server.faults.delay(/^[^/]/, ms, Infinity);
+    game.onServer(news);
+    await game.idle(1 + (4 * ms) / 1000);
+    game.server.faults.clear();
+    const kept = await looksOf(game, screen);
+    expect.soft(kept, `${what}: the news can be seen`).not.toEqual(before);
+    expect.soft(kept, what).toEqual(await openedAnew(game, screen));
+  }
+});
 
 /** A list draws its rows in any order, and how long ago something was goes on growing. */
 async function looksOf(game: Game, { view, chance }: Partial<Screen> = {}): Promise<string[]> {

@@ -53,6 +53,8 @@ export class RP_DataParams {
 export class RedPointManager extends ModuleManagerBase {
   private readonly data = new RP_DataParams();
   private readonly request = new RedRequest();
+  /** The types whose lists have come since the last news. */
+  private readonly fetched = new Set<number>();
   /** By badge id, then by handle. */
   private readonly checkers = new Map<number, Map<number, Checker>>();
   private lastHandle = 0;
@@ -81,6 +83,7 @@ export class RedPointManager extends ModuleManagerBase {
   }
 
   override __CatchUp__({ redDots }: StartUpData): void {
+    this.fetched.clear();
     for (const [type, { flag }] of RED_DOT_RULES) {
       const value = redDots[flag] ?? this.RedDotData[flag];
       if (value !== this.RedDotData[flag]) this.setFlag(type, value);
@@ -130,6 +133,27 @@ export class RedPointManager extends ModuleManagerBase {
     this.Emit_Redpoint(rule.badges);
   }
 
+  /** For a push: something has arrived. */
+  announce(type: number): void {
+    this.fetched.delete(type);
+    this.setFlag(type, 1);
+    EventMgr.emit(EventID.NEWS_ARRIVED, { Params1: type });
+  }
+
+  noteFetched(type: number): void {
+    this.fetched.add(type);
+  }
+
+  /** Sets a flag by the list that the client holds. One that may lack news can't put the dot out: the server is asked. */
+  async followList(type: number, isLit: boolean): Promise<void> {
+    const flag = RED_DOT_RULES.get(type)?.flag;
+    if (isLit || this.fetched.has(type)) this.setFlag(type, Number(isLit));
+    else if (flag && this.RedDotData[flag] === 1) {
+      const flags = await this.request.askAnew();
+      if (flags) this.setFlag(type, flags[flag] ?? 0);
+    }
+  }
+
   /** Flags that the reply leaves out keep their values, as do all after a failure. */
   private async fetchFlags(): Promise<void> {
     Object.assign(this.data.param, await this.request.req_RedInitMsg());
@@ -150,7 +174,7 @@ export class RedPointManager extends ModuleManagerBase {
 
   private onRedDotPush({ msgData }: WssData<Wss_NotifyType.T13_RedDot>): void {
     const type = PUSHED_TYPES[msgData.redDotType] ?? msgData.redDotType;
-    this.setFlag(type, 1);
+    this.announce(type);
     if (type === RedDotType.shop) EventMgr.emit(EventID.SHOPUPGRADE_TASK_UPDATE);
   }
 }

@@ -1,5 +1,4 @@
 import { ConfigUtil } from '@/config/ConfigUtil';
-import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import { GameLogic } from '../GameLogic';
 import { ZqLocalSave } from '../ZqLocalSave';
@@ -40,6 +39,21 @@ export class RedPointUtil {
     RedPointManager.Instance.setFlag(type, value);
   }
 
+  /** For a push: lights the dot, and has an open list of what it stands for fetched again. */
+  static announce(type: number): void {
+    RedPointManager.Instance.announce(type);
+  }
+
+  /** The list behind a dot has come. Until then, `followList` doesn't rely on it. */
+  static noteFetched(...types: readonly number[]): void {
+    for (const type of types) RedPointManager.Instance.noteFetched(type);
+  }
+
+  /** Works a dot out anew from the list that the client holds. */
+  static followList(type: number, hasSome: boolean): void {
+    void RedPointManager.Instance.followList(type, hasSome);
+  }
+
   /** Whether anything on a page of the bag is badged. */
   static GetBagItemRedDotState(page: number): boolean {
     const isBadged = page === ItemPage.Synthesis ? RedPointUtil.canFuse : RedPointUtil.isItemBadged;
@@ -54,7 +68,7 @@ export class RedPointUtil {
 
   static canFuse(fusionId: number): boolean {
     const cost = ConfigUtil.getFusionCostData(fusionId);
-    return cost !== undefined && PropUtil.getItemCount_ByItemId(cost.itemId) >= cost.count;
+    return cost !== undefined && GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count);
   }
 
   /** A thing is new until the player has looked at it once. */

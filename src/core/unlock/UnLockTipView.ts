@@ -47,10 +47,7 @@ export class UnLockTipView extends UIViewBase<Parts, ViewType.UnLockTipView> {
   }
 
   private buy({ type, id }: UnLockTipData, price: ItemAmount): void {
-    if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) {
-      PropUtil.ShowPropInfoTip(price.itemId);
-      return;
-    }
+    if (!PropUtil.canPay(price)) return;
     if (type === UnLockTipType.Field) GameLogic.Modules.Field.sendUnLockRequest(id);
     else if (type === UnLockTipType.SellTable) GameLogic.Modules.FlowerSell.SendUnLockSellMsg(id);
     this.SelfClose();

@@ -73,15 +73,15 @@ export class ActivityRequest extends NetRequestBase {
   }
 
   req_MultipleTeam_Init() {
-    return this.sendShared(NetApi.MultipleTeam_Init);
+    return this.sendAnew(NetApi.MultipleTeam_Init);
   }
 
   req_MultipleTeam_FriendListInit() {
-    return this.sendShared(NetApi.MultipleTeam_FriendList);
+    return this.sendAnew(NetApi.MultipleTeam_FriendList);
   }
 
   req_MultipleTeam_ApplyListInit() {
-    return this.sendShared(NetApi.MultipleTeam_ApplyList);
+    return this.sendAnew(NetApi.MultipleTeam_ApplyList);
   }
 
   req_MultipleTeam_JoinFriend(friendId: number, state: TeamAnswer) {

@@ -1,8 +1,8 @@
 import type { CJ_employe, CJ_employe_break, CJ_employe_level, CJ_employe_level_upgrade } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import type { ConfigObjectParam } from '@/config/ConfigObjectParam';
+import { GameLogic } from '@/core/GameLogic';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
-import { PropUtil } from '@/game/items/PropUtil';
 import type { EmployeeValues } from './employeesApi';
 
 export enum UpgradeState {
@@ -63,7 +63,7 @@ export class EmployeeInfo implements EmployeeValues {
 
   get HasEmployeeBreak(): boolean {
     const { itemId, count } = this.breakCost;
-    return PropUtil.getItemCount_ByItemId(itemId) >= count;
+    return GameLogic.Modules.Bag.checkIsEnough(itemId, count);
   }
 
   /** In table order. */

@@ -1,6 +1,6 @@
 import type { CJ_Skill } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
-import { PropUtil } from '@/game/items/PropUtil';
+import { GameLogic } from '@/core/GameLogic';
 
 export enum SkillState {
   Locked = 0,
@@ -23,7 +23,7 @@ export class EmployeeSkill {
 
   get isAffordable(): boolean {
     const row = this.SkillCfg;
-    return row !== undefined && PropUtil.getItemCount_ByItemId(row.chip) >= row.costNum;
+    return row !== undefined && GameLogic.Modules.Bag.checkIsEnough(row.chip, row.costNum);
   }
 
   State(favourLevel: number): SkillState {

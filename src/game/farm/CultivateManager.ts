@@ -41,7 +41,7 @@ export function materialsOf(flower: CJ_flowers): ItemAmount[] {
 }
 
 export function isLacking({ itemId, count }: ItemAmount): boolean {
-  return PropUtil.getItemCount_ByItemId(itemId) < count;
+  return !GameLogic.Modules.Bag.checkIsEnough(itemId, count);
 }
 
 /** The flower house's one slot, in which a card becomes a flower that can be planted. Callbacks run on success. */

@@ -204,7 +204,7 @@ export class FieldManager extends ModuleManagerBase {
   Call_water(onekey = false): void {
     const ids = this.targets(onekey, FieldFilter.NeedsWater, Operation.CanWater);
     if (!ids) return;
-    if (PropUtil.getItemCount_ByItemId(MoneyType.water) >= ids.length) this.doWater(ids);
+    if (GameLogic.Modules.Bag.checkIsEnough(MoneyType.water, ids.length)) this.doWater(ids);
     else PropUtil.ShowPropTip({ itemId: MoneyType.water, count: 0 });
   }
 
@@ -216,9 +216,10 @@ export class FieldManager extends ModuleManagerBase {
   Call_speedUp(type = SpeedUpType.Item, onekey = false): void {
     const ids = this.targets(onekey, FieldFilter.Ripening, Operation.WaitHarvest);
     if (!ids) return;
-    const items = PropUtil.getItemCount_ByItemId(GameLogic.Modules.Global.Plant_SpeedUp_ItemID);
-    if (type === SpeedUpType.Item && items < ids.length) PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
-    else this.send_speedUp(ids, type);
+    const { Bag, Global } = GameLogic.Modules;
+    const canPay = type !== SpeedUpType.Item || Bag.checkIsEnough(Global.Plant_SpeedUp_ItemID, ids.length);
+    if (canPay) this.send_speedUp(ids, type);
+    else PropUtil.ShowPropInfoTip(PropID.Home_Plant_SpeedUp);
   }
 
   /** Uproots. */

@@ -26,6 +26,13 @@ export class GuildData {
     this.guildDonate = guildDonate ?? 0;
   }
 
+  /** Whether today's donations of currency have earned the guild all that its level allows. */
+  get isDonateCapReached(): boolean {
+    const earned = this.donateInfo?.donateLimit ?? {};
+    const caps = this.guild.currentLvCfg?.donate_rewards_limit ?? [];
+    return caps.length > 0 && caps.every((cap) => (earned[cap.int(0)] ?? 0) >= cap.int(1));
+  }
+
   countOfItem(itemId: number): number {
     return this.guildItemList.reduce((sum, item) => sum + (item.itemId === itemId ? item.count : 0), 0);
   }

@@ -2,7 +2,6 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { SECONDS_PER_DAY } from '@/base/time';
 import { CJTable } from '@/config/CJTable';
-import type { ConfigObjectParam } from '@/config/ConfigObjectParam';
 import { tlan } from '@/config/tlan';
 import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
@@ -103,14 +102,8 @@ export class GuildManager extends GuildMembership {
     GameLogic.Modules.Bag.UpdateItems_ByPC_arr(PropUtil.MergePropItemArray(deltaItems));
     EventMgr.emit(EventID.GUILD_DONATE_PROGRESS_UPDATE);
     done?.();
-  }
-
-  /** Adds a donation's `donate_reward`: experience, then funds. Only the server works out the level. */
-  ChangeGuildMoney([exp, gold]: readonly ConfigObjectParam[]): void {
-    if (!this.guild) return;
-    this.guild.exp += exp?.int(1) ?? 0;
-    this.guild.gold += gold?.int(1) ?? 0;
-    EventMgr.emit(EventID.GUILD_MONEY_UPDATE);
+    // Only the server knows what the day's cap has let through, and what others have given meanwhile.
+    void this.req_GuildDonateInfo(() => EventMgr.emit(EventID.GUILD_DONATE_PROGRESS_UPDATE));
   }
 
   /** Claims a donation box by its row's id. */

@@ -231,7 +231,10 @@ export abstract class GuildMembership extends ModuleManagerBase {
 
   async req_applyList(page: number, done?: Done<number[]>, onFail?: OnFail): Promise<void> {
     const userIds = await this.req.req_ApplyList(page, onFail);
-    this.ApplyList = userIds.map((userId) => new GuildApplyMemberInfo(userId));
+    // Newcomers join the open list, on which those who have been answered stay.
+    const listed = this.ApplyList.filter(({ id, isPending }) => isPending === userIds.includes(id));
+    const newcomers = userIds.filter((userId) => !listed.some(({ id }) => id === userId));
+    this.ApplyList = [...listed, ...newcomers.map((userId) => new GuildApplyMemberInfo(userId))];
     RedPointUtil.ChangeRedDotState(RedDotType.guildApply, 0);
     done?.(userIds);
   }

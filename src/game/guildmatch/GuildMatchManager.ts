@@ -309,10 +309,10 @@ export class GuildMatchManager extends ModuleManagerBase {
   }
 
   private raiseMatchFlag(): void {
-    RedPointUtil.ChangeRedDotState(RedDotType.guildCompetition, 1);
+    RedPointUtil.announce(RedDotType.guildCompetition);
   }
 
   private raiseGiftFlag(): void {
-    RedPointUtil.ChangeRedDotState(RedDotType.guildGift, 1);
+    RedPointUtil.announce(RedDotType.guildGift);
   }
 }

@@ -242,6 +242,11 @@ export class PropUtil {
     UIManager.Instance.Open(ViewType.PropFusionItemTipView, { params: pc });
   }
 
+  /** Whether the player has the price. One who is short is shown where to get more. */
+  static canPay({ itemId, count }: PropCount_Model): boolean {
+    return GameLogic.Modules.Bag.checkIsEnough(itemId, count, false, true);
+  }
+
   /** Shows where more of an item comes from. */
   static ShowPropInfoTip(itemId: number): void {
     const { CanDo } = GameLogic.Modules;

@@ -80,9 +80,10 @@ export class ShopGoodsItem {
     return this.UnLock ? GoodsRank.Open : GoodsRank.Locked;
   }
 
+  /** Like `canPay`, which it asks. */
   CanBuy(pieces = 1): boolean {
     const { itemId, count } = this.price;
-    return PropUtil.getItemCount_ByItemId(itemId) >= pieces * count;
+    return PropUtil.canPay({ itemId, count: pieces * count });
   }
 }
 
@@ -110,11 +111,6 @@ export class ExchangeShopData {
   get refreshPrice(): PropCount_Model | undefined {
     const row = this.PurchaseCfg;
     return row && firstItem(row.cost);
-  }
-
-  get CanRefresh(): boolean {
-    const price = this.refreshPrice;
-    return price !== undefined && PropUtil.getItemCount_ByItemId(price.itemId) >= price.count;
   }
 
   get LastTime(): number {

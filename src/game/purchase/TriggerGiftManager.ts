@@ -5,8 +5,6 @@ import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
-import { CallOrder } from '@/net/CallOrder';
-import { NetApi } from '@/net/NetApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 import { WssManager } from '@/net/socket/WssManager';
 import { UIManager } from '@/ui/UIManager';
@@ -90,7 +88,6 @@ export class TriggerGiftManager extends ModuleManagerBase {
   }
 
   private onGiftBorn(): void {
-    CallOrder.about(NetApi.TriggerGift_Init).noteChange();
     void this.req_GiftInit(() => {
       this.isOfferDue = !isBeingLed();
       this.openDueOffer();

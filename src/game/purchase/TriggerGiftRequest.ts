@@ -5,6 +5,6 @@ import { NetRequestBase } from '@/net/NetRequestBase';
 /** Asks for the gifts that are on offer. It gives nothing after a failure. */
 export class TriggerGiftRequest extends NetRequestBase {
   req_TriggerGiftInit(): Promise<ApiReply<'TriggerGiftPack.info'> | undefined> {
-    return this.sendShared(NetApi.TriggerGift_Init);
+    return this.sendAnew(NetApi.TriggerGift_Init);
   }
 }

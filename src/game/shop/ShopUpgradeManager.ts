@@ -101,7 +101,7 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   }
 
   CheckUpgradeTaskRedDotState(): void {
-    RedPointUtil.ChangeRedDotState(RedDotType.shop, Number(this.hasRewardToClaim || this.CanUpgrade()));
+    RedPointUtil.followList(RedDotType.shop, this.hasRewardToClaim || this.CanUpgrade());
   }
 
   RecordLastBonusesNum(): void {
@@ -138,6 +138,7 @@ export class ShopUpgradeManager extends ModuleManagerBase {
     const reply = await this.request.ShopUpgradeInit();
     if (!reply) return onError?.();
     this.RefreshShopUpgradeInfo(reply);
+    RedPointUtil.noteFetched(RedDotType.shop);
     complete?.();
     RedPointUtil.Check([RedpointID.RD_ShopUpgrade, RedpointID.RD_ShopTask]);
   }

@@ -9,7 +9,7 @@ import { Request } from './Email_Model';
 import { MailData } from './MailData';
 import { MailType } from './mailApi';
 
-/** The mailbox. It is fetched whole for each opening of its screen; between them only the badge tells of new mail. */
+/** The mailbox. It is fetched whole for its screen; while that is closed, only the badge tells of new mail. */
 export class EmailManager extends ModuleManagerBase {
   private readonly request = new Request();
   private mailData = new MailData([]);
@@ -23,6 +23,7 @@ export class EmailManager extends ModuleManagerBase {
     const reply = await this.request.req_EmailInitMsg();
     if (!reply) return failed?.();
     if (reply.mailList) this.mailData = this.mailData.renewed(reply.mailList);
+    RedPointUtil.noteFetched(RedDotType.mail);
     complete();
   }
 
@@ -46,7 +47,7 @@ export class EmailManager extends ModuleManagerBase {
 
   CheckEmailRedState(): void {
     const hasNew = [MailType.System, MailType.Social].some((type) => this.mailData.hasNewMail(type));
-    RedPointUtil.ChangeRedDotState(RedDotType.mail, Number(hasNew));
+    RedPointUtil.followList(RedDotType.mail, hasNew);
   }
 
   private markOpened(mailIds: readonly number[], { deltaItems = [] }: ReplyBase): void {

@@ -8,7 +8,7 @@ export class Request extends NetRequestBase {
   ];
 
   req_EmailInitMsg() {
-    return this.sendShared(NetApi.Email_Init);
+    return this.sendAnew(NetApi.Email_Init);
   }
 
   req_OpenEmail(mailId: number) {

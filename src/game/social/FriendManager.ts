@@ -108,7 +108,9 @@ export class FriendManager extends ModuleManagerBase {
 
   async reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {
     const reply = await this.request.reqApplyList();
-    if (reply) refill(this.applyDataArr, reply.applyList);
+    if (!reply) return undefined;
+    refill(this.applyDataArr, reply.applyList);
+    RedPointUtil.noteFetched(RedDotType.friendApply);
     return reply;
   }
 
@@ -177,11 +179,11 @@ export class FriendManager extends ModuleManagerBase {
   }
 
   CheckFriendApplyRedPointState(): void {
-    RedPointUtil.ChangeRedDotState(RedDotType.friendApply, Number(this.applyCnt > 0));
+    RedPointUtil.followList(RedDotType.friendApply, this.applyCnt > 0);
   }
 
   private OnApplyFriend_EventCallBack(): void {
-    RedPointUtil.ChangeRedDotState(RedDotType.friendApply, 1);
+    RedPointUtil.announce(RedDotType.friendApply);
   }
 
   private welcome(userIds: readonly number[]): void {

@@ -16,7 +16,7 @@ export class FriendRequest extends NetRequestBase {
   }
 
   reqApplyList(): Promise<ApiReply<'friend.applyList'> | undefined> {
-    return this.sendShared(NetApi.friendApplyList);
+    return this.sendAnew(NetApi.friendApplyList);
   }
 
   reqBlackList(): Promise<ApiReply<'friend.blackList'> | undefined> {

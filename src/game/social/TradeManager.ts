@@ -60,8 +60,9 @@ export class TradeManager extends ModuleManagerBase {
   }
 
   reqMyStore(complete?: Complete): void {
-    this.request.store(({ my }) => {
+    void this.request.store(({ my }) => {
       this.parseMyTradeInfo(my);
+      RedPointUtil.noteFetched(RedDotType.tradeItem);
       complete?.();
     });
   }
@@ -143,7 +144,7 @@ export class TradeManager extends ModuleManagerBase {
   }
 
   reqTradeInfoList(complete?: Complete): void {
-    this.request.getTransactions(({ recordList }) => {
+    void this.request.getTransactions(({ recordList }) => {
       this.parseLogDataArr(recordList);
       complete?.();
     });
@@ -151,7 +152,7 @@ export class TradeManager extends ModuleManagerBase {
 
   CheckTradeRedPoint(): void {
     const hasSold = this.myStalls.some(({ status }) => status === StallStatus.Sold);
-    RedPointUtil.ChangeRedDotState(RedDotType.tradeItem, Number(hasSold));
+    RedPointUtil.followList(RedDotType.tradeItem, hasSold);
   }
 
   private onListingsChanged(complete?: Complete): void {

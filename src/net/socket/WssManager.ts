@@ -106,7 +106,7 @@ export class WssManager extends Singleton {
     return GameCtrl.Instance.account.platform;
   }
 
-  /** Starts connecting; the map entry never waits for the sockets. */
+  /** Starts connecting; the map entry never waits for the sockets, which stay open from map to map. */
   __start_async_cb_(): Promise<number> {
     if (!this.isConnent && !this.isErrorReconnecting) {
       void this.connectAll().then((areOpen) => {
@@ -115,16 +115,6 @@ export class WssManager extends Singleton {
     }
     return Promise.resolve(1);
   }
-
-  // The other module hooks have nothing to do: the sockets stay open from map to map.
-  __Awake__(): void {}
-  __AfterStart__(): void {}
-  __OnEnterGame__(): void {}
-  __OnEnterMap__(): void {}
-  __OnQuitMap__(): void {}
-  __FixedUpdate__(): void {}
-  __SecondLoop__(): void {}
-  __reset__(): void {}
 
   async connectAll(): Promise<boolean> {
     const opened = await Promise.all([this.connectMsg(), this.connectChat()]);

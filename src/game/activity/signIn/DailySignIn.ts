@@ -4,7 +4,6 @@ import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { PropUtil } from '@/game/items/PropUtil';
-import type { NetFailure } from '@/net/http/RequestRecord';
 import type { OnReply } from '@/net/NetRequestBase';
 import type { ActivityRequest } from '../ActivityRequest';
 import { DailySignData } from './DailySignData';
@@ -42,17 +41,15 @@ export class DailySignIn {
     done();
   }
 
-  /** `askAgain` runs instead when an earlier make-up has raised the price by then. */
-  req_DailySignIn_MakeUp(day: number, done: () => void, askAgain: () => void): void {
-    const price = this.makeUpPrice?.count;
-    const isSamePrice = (isSure = true) => isSure && this.makeUpPrice?.count === price;
+  /** Costs `seenPrice`. `askAgain` runs instead when an earlier make-up has raised the price by then. */
+  req_DailySignIn_MakeUp(day: number, seenPrice: ItemAmount | undefined, done: () => void, askAgain: () => void): void {
+    const isAtPrice = (isSure: boolean) => isSure && this.makeUpPrice?.count === seenPrice?.count;
     const onSigned: OnReply<'attendance.dailyCompensate'> = ({ deltaItems }) => {
       this.dailySign?.signDay.push(day);
       PropUtil.ShowRewardPanel_AddBag(deltaItems);
       GameLogic.Modules.User.purchase.AddPurchase(Function_ID.DailySignIn_1017, 1);
       done();
     };
-    const onError = ({ isIgnored }: NetFailure) => isIgnored && !isSamePrice() && askAgain();
-    this.request.req_DailySignIn_MakeUp(day, onSigned, onError, isSamePrice);
+    this.request.req_DailySignIn_MakeUp(day, onSigned, ({ isOutdated }) => isOutdated && askAgain(), isAtPrice);
   }
 }

@@ -69,16 +69,14 @@ export class DailySignInItem extends Component<DailySignInItemParts> {
     const { signIn } = GameLogic.Modules.Activity;
     const price = signIn.makeUpPrice;
     const askAgain = () => this.isValid && stateOf(row) === SignState.MakeUp && this.offerMakeUp(row);
-    const makeUp = () => signIn.req_DailySignIn_MakeUp(row.count, () => this.RefreshDailySignState(), askAgain);
+    const makeUp = () => signIn.req_DailySignIn_MakeUp(row.count, price, () => this.RefreshDailySignState(), askAgain);
     if (!price) {
       makeUp();
       return;
     }
     const onAnswer = (isConfirmed: boolean) => {
       if (!isConfirmed) return;
-      // An earlier make-up may have been answered meanwhile, which raises the price.
-      if (signIn.makeUpPrice?.count !== price.count) this.offerMakeUp(row);
-      else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+      if (!GameLogic.Modules.Bag.checkIsEnough(price.itemId, price.count)) PropUtil.ShowPropTip(price);
       else makeUp();
     };
     TipsUtil.ShowCostConfirm('是否消耗;进行补签', price, onAnswer, this);

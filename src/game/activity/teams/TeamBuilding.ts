@@ -49,7 +49,7 @@ export class TeamBuilding {
     const teams = this.multipleTeamViewDt;
     const hasRewards = teams?.bigGift === 0 || !!teams?.teamInfoList.some(({ hasClaimable }) => hasClaimable);
     const isLit = type === TeamCheck.Rewards ? hasRewards : this.applicantIds.length > 0;
-    RedPointUtil.ChangeRedDotState(RedDotType.teamUp, Number(isLit));
+    RedPointUtil.followList(RedDotType.teamUp, isLit);
   }
 
   async req_MultipleTeam_Init(done?: () => void, failed?: () => void): Promise<void> {
@@ -72,6 +72,7 @@ export class TeamBuilding {
     const reply = await this.request.req_MultipleTeam_ApplyListInit();
     if (!reply) return;
     this.applyViewDt?.AddApplyList(reply.appliedList);
+    RedPointUtil.noteFetched(RedDotType.teamUp);
     done();
   }
 

@@ -87,7 +87,7 @@ export class HomeRequest extends NetRequestBase {
   }
 
   req_homeTotalVisitList() {
-    return this.sendShared(NetApi.Game_homeTotalVisitList);
+    return this.sendAnew(NetApi.Game_homeTotalVisitList);
   }
 
   req_homeVisitSwitch(value: number) {

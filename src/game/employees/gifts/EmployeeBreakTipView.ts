@@ -51,7 +51,6 @@ export class EmployeeBreakTipView extends UIViewBase<EmployeeBreakTipParts, View
 
   private OnBreakthroug_ClickCallBack(): void {
     const { info } = this.GetParam().data;
-    if (info.HasEmployeeBreak) void GameLogic.Modules.Employee.req_EmployeeBreakLv(info.id);
-    else PropUtil.ShowPropInfoTip(info.breakCost.itemId);
+    if (PropUtil.canPay(info.breakCost)) void GameLogic.Modules.Employee.req_EmployeeBreakLv(info.id);
   }
 }

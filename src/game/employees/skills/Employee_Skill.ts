@@ -112,11 +112,12 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
     const { selected } = this;
     const info = this.employeeData?.info;
     if (!selected?.SkillCfg || !info) return;
+    const { chip: itemId, costNum: count } = selected.SkillCfg;
     const state = selected.State(info.level);
     if (state === SkillState.Locked) FloatLabel.ShowTip('技能未解锁');
     else if (state === SkillState.FavourTooLow) FloatLabel.ShowTip('提升雇员好感度等级');
-    else if (!selected.isAffordable) PropUtil.ShowPropInfoTip(selected.SkillCfg.chip);
-    else Employee.req_EmployeeSkillUpgrade(info.id, selected.id, () => this.onUpgraded(selected));
+    else if (PropUtil.canPay({ itemId, count }))
+      Employee.req_EmployeeSkillUpgrade(info.id, selected.id, () => this.onUpgraded(selected));
   }
 
   private onUpgraded(skill: EmployeeSkill): void {

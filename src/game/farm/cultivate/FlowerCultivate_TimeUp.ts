@@ -61,9 +61,9 @@ export class FlowerCultivate_TimeUp extends Component<TimeUpParts> {
   }
 
   private OnCultivateSpeedUp_ClickCallBack(): void {
-    const { GlobalTip } = GameLogic.Modules;
+    const { Bag, GlobalTip } = GameLogic.Modules;
     const diamonds = MoneyType.bonusMoney;
-    if (PropUtil.getItemCount_ByItemId(diamonds) < this.speedUpCost) {
+    if (!Bag.checkIsEnough(diamonds, this.speedUpCost)) {
       PropUtil.ShowPropTip({ itemId: diamonds, count: 0 });
     } else if (GlobalTip.GetTipHintType(HINT_KIND)) {
       this.speedUp();

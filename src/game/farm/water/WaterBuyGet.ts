@@ -42,9 +42,7 @@ export class WaterBuyGet extends Component<WaterBuyGetParts> {
   }
 
   private clickBuy(): void {
-    const { User } = GameLogic.Modules;
-    if (!this.cost) return;
-    if (User.userInfo.bonusMoney < this.cost.count) PropUtil.ShowPropInfoTip(this.cost.itemId);
-    else User.send_receiveWater(WaterSource.Diamonds, 0, () => this.isValid && this.refreshView());
+    if (!this.cost || !PropUtil.canPay(this.cost)) return;
+    GameLogic.Modules.User.send_receiveWater(WaterSource.Diamonds, 0, () => this.isValid && this.refreshView());
   }
 }

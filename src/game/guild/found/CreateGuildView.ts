@@ -70,16 +70,11 @@ export class CreateGuildView extends UIViewBase<CreateGuildParts, ViewType.Creat
   private createGuildClick(): void {
     const guildName = this.parts.guildNameEdit.text;
     const notice = this.parts.announceEdit.text || DEFAULT_NOTICE;
+    const cost = this.guildCreatePc;
+    const isPayable = () => !cost || PropUtil.canPay(cost);
     const isInOrder =
-      GameLogic.Modules.Guild.checkWaitIsOver() && this.checkCost() && checkWords(guildName) && checkWords(notice);
+      GameLogic.Modules.Guild.checkWaitIsOver() && isPayable() && checkWords(guildName) && checkWords(notice);
     const { complete, tar } = this.GetParam();
     if (isInOrder) complete.call(tar, { guildName, guildFlag: this.guildFlag, notice });
-  }
-
-  private checkCost(): boolean {
-    const cost = this.guildCreatePc;
-    if (!cost || PropUtil.getItemCount_ByItemId(cost.itemId) >= cost.count) return true;
-    PropUtil.ShowPropInfoTip(cost.itemId);
-    return false;
   }
 }

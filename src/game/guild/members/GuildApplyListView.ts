@@ -1,4 +1,5 @@
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Node, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -23,9 +24,15 @@ export class GuildApplyListView extends UIViewBase<GuildApplyListParts, ViewType
   }
 
   override OnEnterStart(): void {
-    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.req_applyList(0, done, fail));
+    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.req_applyList(0, done, fail), RedDotType.guildApply);
     this.parts.btnOk.RegisterClickFunction(this.OnApplyJoinGuild_ClickCallBack, this);
     this.parts.btnCancel.RegisterClickFunction(this.OnCancelJoinGuild_ClickCallBack, this);
+  }
+
+  /** Those who have been answered are listed no more. */
+  override OnRelease(): void {
+    const { Guild } = GameLogic.Modules;
+    Guild.ApplyList = Guild.ApplyList.filter(({ isPending }) => isPending);
   }
 
   override AllSettleDone(): void {

@@ -3,6 +3,7 @@ import { listen } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
 import type { ConfigObjectParam } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -35,7 +36,7 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
     listen(this, EventID.GuildDonate_showProgressRewardOnTip, ({ Params1, Params2 }) =>
       rewardTip.Show1(Params1, Params2),
     );
-    this.keepLoaded((done, fail) => this.load(done, fail));
+    this.keepLoaded((done, fail) => this.load(done, fail), RedDotType.guildDonate);
   }
 
   private load(done: () => void, fail: () => void): void {

@@ -33,6 +33,15 @@ function timesMade({ id }: CJ_guild_donate): number {
   return GameLogic.Modules.Guild.guildData?.donateInfo?.donate.find((entry) => entry.id === id)?.cnt ?? 0;
 }
 
+function isCurrency(itemId: number): boolean {
+  return GameLogic.Modules.Bag.GetConfigbyItemId(itemId)?.item_type === CURRENCY_ITEM_TYPE;
+}
+
+/** Whether it earns the guild nothing more today. Donations of other things than currencies always count. */
+function isCapped(cfg: CJ_guild_donate): boolean {
+  return isCurrency(costOf(cfg).itemId) && (GameLogic.Modules.Guild.guildData?.isDonateCapReached ?? false);
+}
+
 /** One kind of donation. */
 export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
   SetCfg(cfg: CJ_guild_donate): void {
@@ -48,10 +57,9 @@ export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
   private refreshCnt(cfg: CJ_guild_donate): void {
     const { donateItem, txtNum } = this.parts;
     const { itemId, count } = costOf(cfg);
-    const isCurrency = GameLogic.Modules.Bag.GetConfigbyItemId(itemId)?.item_type === CURRENCY_ITEM_TYPE;
     donateItem.SetPropID(itemId);
     txtNum.SetPropIdAndNeedCount(itemId, count);
-    txtNum.LabelType = isCurrency ? Prop_NumberType.NeedNum : Prop_NumberType.NumberAndNeed;
+    txtNum.LabelType = isCurrency(itemId) ? Prop_NumberType.NeedNum : Prop_NumberType.NumberAndNeed;
   }
 
   private refreshDonate(cfg: CJ_guild_donate): void {
@@ -60,17 +68,17 @@ export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
   }
 
   private onDonate(cfg: CJ_guild_donate): void {
-    const { itemId, count } = costOf(cfg);
+    const isInVain = isCapped(cfg);
     if (timesMade(cfg) >= cfg.donate_number) TipsUtil.ShowFloat(tlan('guid_say1'));
-    else if (PropUtil.getItemCount_ByItemId(itemId) < count) PropUtil.ShowPropInfoTip(itemId);
-    else void GameLogic.Modules.Guild.req_donate(cfg.id, () => this.onDonated(cfg));
+    else if (PropUtil.canPay(costOf(cfg)))
+      void GameLogic.Modules.Guild.req_donate(cfg.id, () => this.onDonated(cfg, isInVain));
   }
 
-  private onDonated(cfg: CJ_guild_donate): void {
-    GameLogic.Modules.Guild.ChangeGuildMoney(cfg.donate_reward);
+  private onDonated(cfg: CJ_guild_donate, isInVain: boolean): void {
+    if (isCapped(cfg)) TipsUtil.ShowFloat('今日获得的联盟经验和联盟金币已达上限');
     if (!this.isValid) return;
     const { cells } = this.parts.rewardBox;
-    const rewards = PropUtil.GetPropCount_ByConfigObjectParamArr(cfg.donate_reward);
+    const rewards = isInVain ? [] : PropUtil.GetPropCount_ByConfigObjectParamArr(cfg.donate_reward);
     PropUtil.ShowRewardFly(rewards.map((item, index) => ({ item, node: (cells[index] ?? this).node })));
     this.refreshCnt(cfg);
     this.refreshDonate(cfg);

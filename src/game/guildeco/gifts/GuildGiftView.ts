@@ -1,9 +1,10 @@
 import { EventID, type EventPayload } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Label, Node, ProgressBar, Timer, VirtualList } from '@/engine';
 import { BonusID } from '@/game/player/BonusID';
@@ -54,7 +55,7 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
   override OnEnterStart(): void {
     const { tabs, btnOpenAll, giftGradientBtn, btnTip, tip, animNode } = this.parts;
     listen(this, EventID.GUILD_GIFT_SCORE_UPDATE, this.onGiftOpened);
-    listen(this, EventID.CAUGHT_UP, this.fetchGifts);
+    reloadOnNews(this, this.fetchGifts, RedDotType.guildGift);
     btnOpenAll.RegisterClickFunction(this.openAll, this);
     giftGradientBtn.RegisterClickFunction(this.claimBox, this);
     btnTip.RegisterClickFunction(this.showBoxOrder, this);

@@ -1,4 +1,5 @@
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -11,7 +12,7 @@ export interface GuildPlantParts {
 /** The garden of the guild's flower houses, page by page. */
 export class GuildPlantView extends UIViewBase<GuildPlantParts, ViewType.GuildPlantView> {
   override OnEnterStart(): void {
-    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.GetFlowerHouseMap(done, fail));
+    this.keepLoaded((done, fail) => GameLogic.Modules.Guild.GetFlowerHouseMap(done, fail), RedDotType.guildPlant);
   }
 
   override AllSettleDone(): void {

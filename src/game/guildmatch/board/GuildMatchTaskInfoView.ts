@@ -8,6 +8,7 @@ import { JumpStartID } from '@/core/jump/Jump';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Node, RichText } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
+import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import type { CountdownLabel } from '@/widgets/CountdownLabel';
@@ -103,7 +104,7 @@ export class GuildMatchTaskInfoView extends UIViewBase<TaskInfoParts, ViewType.G
 
   private flushBtnClick(): void {
     const cost = this.match.flushCost;
-    if (cost && !GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count, false, true)) return;
+    if (cost && !PropUtil.canPay(cost)) return;
     this.match.reqRefreshTask(this.data, () => this.showChange());
   }
 

@@ -1,7 +1,8 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { ProgressRewardTip } from '@/game/items/ProgressRewardTip';
 import { UIManager } from '@/ui/UIManager';
@@ -40,7 +41,7 @@ export class GuildMatchView extends UIViewBase<GuildMatchParts, ViewType.GuildMa
   }
 
   override OnEnterDone(): void {
-    listen(this, EventID.CAUGHT_UP, this.load);
+    reloadOnNews(this, this.load, RedDotType.guildCompetition);
     void this.load();
   }
 

@@ -1,5 +1,5 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { reloadOnNews } from '@/base/EventMgr';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -12,7 +12,7 @@ export class GuildMatchOwnTaskView extends UIViewBase<
   ViewType.GuildMatchOwnTaskView
 > {
   override OnEnterStart(): void {
-    listen(this, EventID.CAUGHT_UP, this.load);
+    reloadOnNews(this, this.load, RedDotType.guildCompetition);
     this.load();
   }
 

@@ -117,7 +117,9 @@ export class TaskManager extends ModuleManagerBase {
 
   async successTaskInfo(pageType: string): Promise<ApiReply<'task.achieveTaskInfo'> | undefined> {
     const reply = await this.request.successTaskInfo();
-    if (reply) this.parseSuccessInfo(pageType, reply);
+    if (!reply) return undefined;
+    this.parseSuccessInfo(pageType, reply);
+    RedPointUtil.noteFetched(RedDotType.achieveTask);
     return reply;
   }
 
@@ -149,8 +151,9 @@ export class TaskManager extends ModuleManagerBase {
   // Daily tasks
 
   dailyTaskInfo(complete: () => void): void {
-    this.request.dailyTaskInfo((reply) => {
+    void this.request.dailyTaskInfo((reply) => {
       this.parseDailyInfo(reply);
+      RedPointUtil.noteFetched(RedDotType.dailyTask, RedDotType.dailyprogress);
       complete();
     });
   }
@@ -185,7 +188,9 @@ export class TaskManager extends ModuleManagerBase {
 
   async sevenDayTaskInfo(): Promise<SevenDayTaskReply | undefined> {
     const reply = await this.request.sevenDayTaskInfo();
-    if (reply) this.parseSevenDayInfo(reply);
+    if (!reply) return undefined;
+    this.parseSevenDayInfo(reply);
+    RedPointUtil.noteFetched(RedDotType.sevenDayTask);
     return reply;
   }
 
@@ -241,7 +246,7 @@ export class TaskManager extends ModuleManagerBase {
 
   /** Sets one of the server's flags from what is known here. */
   CheckTaskRedPoint(type: TaskRedDot): void {
-    RedPointUtil.ChangeRedDotState(type, Number(this.hasClaimable(type)));
+    RedPointUtil.followList(type, this.hasClaimable(type));
   }
 
   private hasClaimable(type: TaskRedDot): boolean {

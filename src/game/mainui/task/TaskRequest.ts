@@ -2,7 +2,7 @@ import type { ApiReply } from '@/net/ApiMap';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase, type OnFailure, type OnReply, type Subject } from '@/net/NetRequestBase';
 
-/** The calls of the server's task module. */
+/** The calls of the server's task module. The lists are asked for anew, as pushes tell what can be claimed now. */
 export class TaskRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     // The next step may be pushed while this one's view still shows.
@@ -16,15 +16,16 @@ export class TaskRequest extends NetRequestBase {
   ];
 
   successTaskInfo(): Promise<ApiReply<'task.achieveTaskInfo'> | undefined> {
-    return this.sendShared(NetApi.task_successTaskInfo);
+    return this.sendAnew(NetApi.task_successTaskInfo);
   }
 
   successTaskReward(pos: number, complete: OnReply<'task.achieveTaskReward'>): void {
     this.sendRequest(NetApi.task_successTaskReward, [pos], complete);
   }
 
-  dailyTaskInfo(complete: OnReply<'task.dailyTaskInfo'>): void {
-    this.askShared(NetApi.task_dailyTaskInfo, [], complete);
+  async dailyTaskInfo(complete: OnReply<'task.dailyTaskInfo'>): Promise<void> {
+    const reply = await this.sendAnew(NetApi.task_dailyTaskInfo);
+    if (reply) complete(reply);
   }
 
   dailyTaskReward(pos: number, complete: OnReply<'task.dailyTaskReward'>): void {
@@ -32,7 +33,7 @@ export class TaskRequest extends NetRequestBase {
   }
 
   sevenDayTaskInfo(): Promise<ApiReply<'task.sevenDayTaskInfo'> | undefined> {
-    return this.sendShared(NetApi.task_sevenDayTaskInfo);
+    return this.sendAnew(NetApi.task_sevenDayTaskInfo);
   }
 
   sevenDayTaskReward(taskId: number, complete: OnReply<'task.sevenDayTaskReward'>): void {

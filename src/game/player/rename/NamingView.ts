@@ -33,12 +33,7 @@ export abstract class NamingView<Parts extends NamingParts, Type extends ViewTyp
     const name = this.parts.editBox.text;
     const problem = nameProblem(name);
     if (problem) TipsUtil.ShowFloat(problem);
-    else if (this.isShortOfDiamonds) PropUtil.ShowPropInfoTip(MoneyType.bonusMoney);
-    else this.send(name);
-  }
-
-  private get isShortOfDiamonds(): boolean {
-    return (this.cost?.count ?? 0) > GameLogic.Modules.User.userInfo.bonusMoney;
+    else if (PropUtil.canPay({ itemId: MoneyType.bonusMoney, count: this.cost?.count ?? 0 })) this.send(name);
   }
 
   private send(name: string): void {

@@ -66,10 +66,7 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
   private buy(): void {
     const { goodsData } = this;
     const { count } = this.parts.changeCount;
-    if (!goodsData.CanBuy(count)) {
-      PropUtil.ShowPropInfoTip(goodsData.price.itemId);
-      return;
-    }
+    if (!goodsData.CanBuy(count)) return;
     const { ExchangeShop, Guide } = GameLogic.Modules;
     ExchangeShop.SendBuyExchangeShopItem(goodsData.GoodsCfg.store_id, [`${goodsData.goodsID}#${count}`], () => {
       Guide.checkUINextStep(EXCHANGE_GUIDE.id, EXCHANGE_GUIDE.buyStep);

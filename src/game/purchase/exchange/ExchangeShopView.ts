@@ -118,9 +118,8 @@ export class ExchangeShopView extends UIViewBase<ExchangeShopViewParts, ViewType
   }
 
   private OnRefreshExchangeShop(): void {
-    const { CanRefresh, refreshPrice, shopId } = this.shop;
-    if (CanRefresh) this.manager.SendExchangeShopRefresh(shopId);
-    else if (refreshPrice) PropUtil.ShowPropInfoTip(refreshPrice.itemId);
+    const { refreshPrice, shopId } = this.shop;
+    if (refreshPrice && PropUtil.canPay(refreshPrice)) this.manager.SendExchangeShopRefresh(shopId);
   }
 }
 

@@ -124,9 +124,7 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
   }
 
   private async upgradeFlowerCar(): Promise<void> {
-    const { cost } = this;
-    if (!cost || !GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count, false, true)) return;
-    await this.manager.req_huacheUpLv();
+    if (this.cost && PropUtil.canPay(this.cost)) await this.manager.req_huacheUpLv();
   }
 
   private openNextLevelReward(): void {

@@ -83,7 +83,7 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
     const price = this._manager.refreshPrice;
     const send = () => this._manager.send_refresh(position, price, () => this.isValid && this.refresh(position));
     if (!price) send();
-    else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) PropUtil.ShowPropTip(price);
+    else if (!GameLogic.Modules.Bag.checkIsEnough(price.itemId, price.count)) PropUtil.ShowPropTip(price);
     else confirmUnlessSilenced(Tip_TodayHintEnum.FlowerOrderRefresh, '确定消耗;刷新订单吗？', price, send);
   }
 

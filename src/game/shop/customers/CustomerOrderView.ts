@@ -105,9 +105,7 @@ export class CustomerOrderView extends UIViewBase<CustomerOrderParts, ViewType.C
     const price = firstAmount(row?.cost);
     if (!this.orders.IsCanBuyOrderNum || !price) {
       TipsUtil.ShowFloat(localize('今日招待名额不足，请明日再来~'));
-    } else if (PropUtil.getItemCount_ByItemId(price.itemId) < price.count) {
-      PropUtil.ShowPropInfoTip(price.itemId);
-    } else {
+    } else if (PropUtil.canPay(price)) {
       const buy = () => this.orders.SendOrderBuyNum(row, () => this.isValid && this.buyServe());
       TipsUtil.ShowCostConfirm('是否消耗;增加招待次数', price, (confirmed) => confirmed && buy(), this);
     }

@@ -79,9 +79,7 @@ export class OrderInfo extends Component<OrderInfoParts> {
   private offerTicket({ position }: Order): void {
     const ticket = oneTicket();
     const onAnswer = (confirmed: boolean) => confirmed && GameLogic.Modules.CustomerOrder.SendOrderSpeedUp(position);
-    if (PropUtil.getItemCount_ByItemId(ticket.itemId) > 0)
-      TipsUtil.ShowCostConfirm('是否消耗;加速时间', ticket, onAnswer, this);
-    else PropUtil.ShowPropInfoTip(ticket.itemId);
+    if (PropUtil.canPay(ticket)) TipsUtil.ShowCostConfirm('是否消耗;加速时间', ticket, onAnswer, this);
   }
 
   private async submit({ position }: Order): Promise<void> {

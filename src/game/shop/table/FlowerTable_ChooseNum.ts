@@ -52,8 +52,8 @@ export class FlowerTable_ChooseNum extends Component<ChooseNumParts> {
   }
 
   private onMake(): void {
-    const short = this.flowerIds.find((flowerId) => PropUtil.getItemCount_ByItemId(flowerId) < this.count);
-    if (short) PropUtil.ShowPropInfoTip(short);
-    else EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKE, { Params1: this.count });
+    const { count } = this;
+    if (this.flowerIds.every((itemId) => PropUtil.canPay({ itemId, count })))
+      EventMgr.emit(EventID.FLOWERTABLE_FLOWERART_MAKE, { Params1: count });
   }
 }

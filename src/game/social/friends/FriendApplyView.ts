@@ -1,7 +1,8 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Label, Node, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -24,7 +25,7 @@ export class FriendApplyView extends UIViewBase<FriendApplyViewParts, ViewType.F
     this.parts.btn_allno.RegisterClickFunction(() => answerAll('refuseApply'), this);
     listen(this, EventID.FRIEND_AGREE_OR_REFUSE_APPLY, this.refresh);
     listen(this, EventID.FRIEND_ADD_BLACK_LIST, this.refresh);
-    listen(this, EventID.CAUGHT_UP, this.load);
+    reloadOnNews(this, this.load, RedDotType.friendApply);
   }
 
   override OnEnterDone(): void {

@@ -1,4 +1,5 @@
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -10,7 +11,7 @@ export interface EmailViewParts {
   readonly btnClose: SimpleButton;
 }
 
-/** The mailbox, fetched anew at each opening. */
+/** The mailbox, fetched anew at each opening, and when new mail comes. */
 export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
   override OnEnterStart(): void {
     const { emailList, btnClose } = this.parts;
@@ -18,7 +19,7 @@ export class EmailView extends UIViewBase<EmailViewParts, ViewType.EmailView> {
       () => (emailList.OpenEmailState ? emailList.OnBackEmailList() : this.SelfClose()),
       this,
     );
-    this.keepLoaded((done, fail) => GameLogic.Modules.Email.req_EmailInit(done, fail));
+    this.keepLoaded((done, fail) => GameLogic.Modules.Email.req_EmailInit(done, fail), RedDotType.mail);
   }
 
   override AllSettleDone(): void {

@@ -5,6 +5,7 @@ import type { SellerList } from './tradeApi';
 
 export type SellerListReply = ApiReply<'tradeItem.list'> | undefined;
 
+/** The market's calls. The player's own stalls and the log are asked for anew, because a sale is news of both. */
 export class TradeRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     {
@@ -18,8 +19,9 @@ export class TradeRequest extends NetRequestBase {
     },
   ];
 
-  store(done: OnReply<'tradeItem.store'>): void {
-    this.askShared(NetApi.tradeItem_store, [], done);
+  async store(done: OnReply<'tradeItem.store'>): Promise<void> {
+    const reply = await this.sendAnew(NetApi.tradeItem_store);
+    if (reply) done(reply);
   }
 
   list(type: SellerList): Promise<SellerListReply> {
@@ -54,7 +56,8 @@ export class TradeRequest extends NetRequestBase {
     this.sendRequest(NetApi.tradeItem_getReward, [position], done);
   }
 
-  getTransactions(done: OnReply<'tradeItem.getTransactions'>): void {
-    this.askShared(NetApi.tradeItem_getTransactions, [], done);
+  async getTransactions(done: OnReply<'tradeItem.getTransactions'>): Promise<void> {
+    const reply = await this.sendAnew(NetApi.tradeItem_getTransactions);
+    if (reply) done(reply);
   }
 }

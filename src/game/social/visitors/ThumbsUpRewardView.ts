@@ -1,4 +1,5 @@
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, ProgressBar, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -25,13 +26,13 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
 
   override OnEnterStart(): void {
     this.parts.btnRaw.RegisterClickFunction(this.OnRawReward, this);
-    this.keepLoaded((done, fail) =>
+    const load = (done: () => void, fail: () => void) =>
       GameLogic.Modules.Home.req_goodLikeReward(({ score, visitorRecordList }) => {
         this.score = score;
         this.visitMap = visitorRecordList.map(VisitUserInfo.ofDailyRecord);
         done();
-      }, fail),
-    );
+      }, fail);
+    this.keepLoaded(load, RedDotType.visit);
   }
 
   override AllSettleDone(): void {

@@ -1,4 +1,5 @@
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Label, Node, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -44,15 +45,15 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     btnClose.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.On), this);
     btnDelete.RegisterClickFunction(this.OnDeleteVisitList, this);
     const { Home } = GameLogic.Modules;
-    this.keepLoaded((done, fail) =>
+    const load = (done: () => void, fail: () => void) =>
       Home.req_homeTotalVisitList(({ totalTimes, weeekTimes, visitorRecordList }) => {
         this.totalNum = totalTimes;
         this.weekNum = weeekTimes;
         this.visitUserInfoMap.set(Tab.History, visitorRecordList.map(VisitUserInfo.ofHistory));
         this.visitUserInfoMap.set(Tab.Present, Home.HomeData.JoinUsers.map(VisitUserInfo.ofPresent));
         done();
-      }, fail),
-    );
+      }, fail);
+    this.keepLoaded(load, RedDotType.visit);
   }
 
   override AllSettleDone(): void {

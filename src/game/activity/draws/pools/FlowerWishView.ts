@@ -177,7 +177,7 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     if (!pool || !this.isValid || UIManager.Instance.checkIsOpened(ViewType.LotteryView)) return;
     const drawCount = drawTimesOf(pool)[kind];
     const cost = drawCost(pool.id, drawCount);
-    if (!cost || !GameLogic.Modules.Bag.checkIsEnough(cost.itemId, cost.count, false, true)) return;
+    if (!cost || !PropUtil.canPay(cost)) return;
     const again = { call1: () => this.onWish1(), call10: kind === 'multi' ? () => this.onWish10() : undefined };
     const params = { drawId: pool.id, drawCount, isauto: this.parts.skipAnimTogle.isCheck, ...again };
     UIManager.Instance.Open(ViewType.LotteryView, { params });

@@ -1,7 +1,8 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { Global_Const } from '@/core/Global_Const';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
@@ -41,11 +42,8 @@ export class MultipleTeamView extends UIViewBase<MultipleTeamViewParts, ViewType
     void this.teams.req_MultipleTeam_Init(() => this.ReP(1), this.FailP);
     this.parts.btnDraw.RegisterClickFunction(this.claimSuperReward, this);
     listen(this, EventID.MULTIPLETEAM_DRAWREWARD_DONE, this.refreshClaimButton);
-    listen(
-      this,
-      EventID.CAUGHT_UP,
-      () => void this.teams.req_MultipleTeam_Init(() => this.isValid && this.AllSettleDone()),
-    );
+    const follow = () => this.isValid && this.AllSettleDone();
+    reloadOnNews(this, () => this.teams.req_MultipleTeam_Init(follow), RedDotType.teamUp);
   }
 
   override OnEnterDone(): void {

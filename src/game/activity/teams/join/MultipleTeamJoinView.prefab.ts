@@ -50,6 +50,6 @@ export default prefab(() => {
     { title: '寻找伙伴', contentWidth: AREA.width },
     bar,
     box(surface.well, AREA, people, empty),
-    label('对方同意邀请后，再次进入活动就能看到队伍', text.small),
+    label('对方同意邀请后，队伍就会出现在活动里', text.small),
   ).with(MultipleTeamJoinView, { tglGroup: bar.toggles, list: people, empty });
 });

@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Node, VirtualList } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -34,7 +35,7 @@ export class MultipleTeamJoinView extends UIViewBase<MultipleTeamJoinViewParts, 
     void this.teams.req_MultipleTeam_JoinListInit(() => this.ReP(1), this.FailP);
     listen(this, EventID.MULTIPLETEAM_APPLYLIST_UPDATE, this.showChosenList);
     const follow = () => this.isValid && this.AllSettleDone();
-    listen(this, EventID.CAUGHT_UP, () => void this.teams.req_MultipleTeam_JoinListInit(follow, this.FailP));
+    reloadOnNews(this, () => this.teams.req_MultipleTeam_JoinListInit(follow, this.FailP), RedDotType.teamUp);
   }
 
   override OnEnterDone(): void {

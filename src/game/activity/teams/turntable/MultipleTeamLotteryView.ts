@@ -235,9 +235,9 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
     const team = this.teamInfo;
     if (this.isTurning || !team) return;
     // Only the base cost: the server refuses a multiple that the player cannot pay.
-    const isShort = !team.isFree && PropUtil.getItemCount_ByItemId(this.pc.itemId) < this.pc.count;
-    if (isShort) PropUtil.ShowPropTip(this.pc);
-    else void this.spin(team);
+    const canSpin = team.isFree || GameLogic.Modules.Bag.checkIsEnough(this.pc.itemId, this.pc.count);
+    if (canSpin) void this.spin(team);
+    else PropUtil.ShowPropTip(this.pc);
   }
 
   private async spin(team: TeamInfo): Promise<void> {

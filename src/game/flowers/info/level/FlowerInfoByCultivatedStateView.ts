@@ -43,8 +43,7 @@ export class FlowerInfoByCultivatedStateView extends Component<CultivatedStatePa
   private upgrade(flowerId: number): void {
     const { Flowers } = GameLogic.Modules;
     const { canUpgrade, needItem } = Flowers.GetFlowerUpgradeNeed(flowerId);
-    const short = needItem?.find(({ ihava, need }) => ihava < need);
-    if (short) PropUtil.ShowPropInfoTip(short.itemId);
-    else if (canUpgrade) Flowers.send_upgrade(flowerId);
+    const isPayable = (needItem ?? []).every(({ itemId, need }) => PropUtil.canPay({ itemId, count: need }));
+    if (isPayable && canUpgrade) Flowers.send_upgrade(flowerId);
   }
 }

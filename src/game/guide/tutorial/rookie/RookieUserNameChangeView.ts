@@ -32,9 +32,8 @@ export class RookieUserNameChangeView extends UIViewBase<RookieNameParts, ViewTy
     const problem = nameProblem(name);
     const cost = PropUtil.GetPropCount_ByString(Global.getNeirong2ByIdKey(Global_Const.changeNameCost))?.count ?? 0;
     if (problem) TipsUtil.ShowFloat(problem);
-    else if (cost > PropUtil.getItemCount_ByItemId(MoneyType.bonusMoney))
-      PropUtil.ShowPropInfoTip(MoneyType.bonusMoney);
-    else User.send_ChangeUserName(name, () => this.onNamed(), true);
+    else if (PropUtil.canPay({ itemId: MoneyType.bonusMoney, count: cost }))
+      User.send_ChangeUserName(name, () => this.onNamed(), true);
   }
 
   private onNamed(): void {

@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Component, type VirtualList } from '@/engine';
 import type { MilestoneBar } from '@/game/items/milestones/MilestoneBar';
 import type { ProgressRewardTip } from '@/game/items/ProgressRewardTip';
@@ -24,7 +25,7 @@ export interface TaskDailyPanelParts {
 export class TaskDailyPanel extends Component<TaskDailyPanelParts> {
   override onLoad(): void {
     listen(this, EventID.SHOW_PRO_REWARDONTIP, ({ Params1, Params2 }) => this.parts.rewardsTips.Show(Params1, Params2));
-    listen(this, EventID.CAUGHT_UP, this.updateView);
+    reloadOnNews(this, this.updateView, RedDotType.dailyTask, RedDotType.dailyprogress);
   }
 
   updateView(): void {

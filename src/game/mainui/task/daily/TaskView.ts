@@ -1,9 +1,9 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { reloadOnNews } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Node, ScrollView, VirtualList } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { FlySource } from '@/game/items/ShowReward';
@@ -50,7 +50,7 @@ export class TaskView extends UIViewBase<TaskViewParts, ViewType.TaskView> {
 
   override OnEnterStart(): void {
     this.parts.helpBtn.RegisterClickFunction(this.helpBtnClick, this);
-    listen(this, EventID.CAUGHT_UP, this.OnEnterDone);
+    reloadOnNews(this, this.OnEnterDone, RedDotType.achieveTask);
   }
 
   override OnEnterDone(): void {

@@ -1,7 +1,8 @@
 import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { listen, reloadOnNews } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Label, Node, Sprite, VirtualList } from '@/engine';
 import type { MilestoneBar } from '@/game/items/milestones/MilestoneBar';
@@ -53,7 +54,7 @@ export class SevenDayTaskView extends UIViewBase<SevenDayTaskViewParts, ViewType
   }
 
   override OnEnterDone(): void {
-    listen(this, EventID.CAUGHT_UP, this.load);
+    reloadOnNews(this, this.load, RedDotType.sevenDayTask);
     this.load();
   }
 

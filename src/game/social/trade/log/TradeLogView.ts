@@ -1,8 +1,8 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { reloadOnNews } from '@/base/EventMgr';
 import { formatPassTimes, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import type { Label, ListCell, RichText, VirtualList } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { UserInfo_item } from '@/game/player/cells/UserInfo_item';
@@ -22,7 +22,7 @@ const SALE_TEXT = '购买了<color=#d98314>{0}x{1}</color>\n您获得了<color=#
 export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRow> }, ViewType.TradeLogView> {
   override OnEnterDone(): void {
     this.load();
-    listen(this, EventID.CAUGHT_UP, this.load);
+    reloadOnNews(this, this.load, RedDotType.tradeItem);
   }
 
   private load(): void {

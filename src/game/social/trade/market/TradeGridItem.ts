@@ -116,7 +116,7 @@ export class TradeGridItem extends Component<TradeGridItemParts> {
   private unlockBtnClick({ position }: TradeGridData): void {
     const cost = unlockCost(position);
     if (position !== this.manager.canUnlockPos) Logger.info('请先解锁之前的栏位');
-    else if (cost && canPay(cost)) {
+    else if (cost && PropUtil.canPay(cost)) {
       this.ask('您是否消耗{0}x{1}解锁一个店铺摊位？', [cost], () =>
         this.manager.reqUnlock(position, () => this.isValid && this.clickFunc?.()),
       );
@@ -141,7 +141,7 @@ export class TradeGridItem extends Component<TradeGridItemParts> {
   }
 
   private askToBuy(stall: TradeGridData, sellerId: number): void {
-    if (!canPay(stall.buyCost)) return;
+    if (!PropUtil.canPay(stall.buyCost)) return;
     this.ask('您是否消耗{0}x{1}购买{2}x{3}', [stall.buyCost, stall.toPC()], async () => {
       const now = await this.manager.findGoods(sellerId, stall.position);
       if (now?.isSameOffer(stall)) this.manager.reqBuy(stall.position, sellerId);
@@ -163,9 +163,4 @@ export class TradeGridItem extends Component<TradeGridItemParts> {
 /** A stall without a price cannot be unlocked. */
 function unlockCost(position: number): ItemAmount | undefined {
   return PurchaseFrequencyUtil.getCostByIdAndCount(Function_ID.Trade_1015, position);
-}
-
-/** A player who is short is shown where to get more. */
-function canPay({ itemId, count }: ItemAmount): boolean {
-  return GameLogic.Modules.Bag.checkIsEnough(itemId, count, false, true);
 }

@@ -1,5 +1,5 @@
-import { EventID } from '@/base/EventID';
-import { listen } from '@/base/EventMgr';
+import { reloadOnNews } from '@/base/EventMgr';
+import { RedDotType } from '@/core/redpoint/redPointApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -29,7 +29,7 @@ export class TradeView extends UIViewBase<TradeParts, ViewType.TradeView> {
   override OnEnterDone(): void {
     this.changeTab(0);
     const { goodsPanel, myPanel } = this.parts;
-    listen(this, EventID.CAUGHT_UP, () => void (myPanel.node.active ? myPanel : goodsPanel).reload());
+    reloadOnNews(this, () => void (myPanel.node.active ? myPanel : goodsPanel).reload(), RedDotType.tradeItem);
   }
 
   private changeTab(index: number): void {
