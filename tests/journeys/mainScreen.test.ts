@@ -106,6 +106,11 @@ describe('every entrance', () => {
     const buttons = game.find(Main_MenuGroup).parts.bottomBtns.filter(({ node }) => node.active);
     expect(ON_SCREEN.map(([name]) => name)).toEqual(expect.arrayContaining(buttons.map(({ node }) => node.name)));
 
+    await game.open('MainMenuView');
+    const captions = game.find(Main_MenuGroup).parts.menuNameGroup;
+    expect(IN_MENU.map(([caption]) => caption)).toEqual(expect.arrayContaining([...captions]));
+    await closeAll(game);
+
     for (const [name, settled, beginner = settled] of ON_SCREEN) {
       await (name === 'head' ? game.tap(game.find(MainView).Head) : game.tapNamed(name));
       await expectOutcome(game, name, isBeginner ? beginner : settled);

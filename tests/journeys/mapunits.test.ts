@@ -81,6 +81,10 @@ describe('moving furniture', () => {
     await dragSelectedTo(game, TABLE_CELL);
     await game.tapNamed('btn_refresh');
     await game.tapNamed('btn_ok');
+    await game.waitFor(/这里放不下/);
+    await game.advance({ seconds: 0.2 });
+    await game.tapText(itemName(itemOf(Furniture.Desk)));
+    await game.waitFor(/先放好手上的装饰/);
     expect(game.modules.Deco.GetCurrentDecoData()).toMatchObject({ point: TABLE_CELL, type: DecoType.Di });
     expect(viewOf(game, CHAIR)?.node.opacity).toBe(150);
 
@@ -99,31 +103,94 @@ describe('moving furniture', () => {
     expect(decoOf(game, CHAIR)).toMatchObject({ point: CHAIR_CELL, type: DecoType.mDi });
   });
 
-  const putDown = [
+  describe.each([
     ['keeps a free place', { x: 88, y: 29 }, { x: 88, y: 29 }],
-    ['undoes a covered one', TABLE_CELL, CHAIR_CELL],
-  ] as const;
-
-  it.each(putDown)(
-    '%s when another decoration is tapped, and turns to that one’s tab',
-    async (_case, draggedTo, standsAt) => {
+    ['undoes a covered one, and says so,', TABLE_CELL, CHAIR_CELL],
+  ])('%s', (_case, draggedTo, standsAt) => {
+    async function putDownBy(interrupt: (game: Game) => unknown): Promise<Game> {
       const game = await start();
       await holdUnit(game, CHAIR);
       await dragSelectedTo(game, draggedTo);
-      await selectUnit(game, PICTURE);
+      await interrupt(game);
       expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
-      expect(game.texts('FitmentView')).toContain(itemName(itemOf(Furniture.SunflowerPicture)));
-    },
-  );
+      expect([await game.sees(/已放回原处/), viewOf(game, CHAIR)?.node.opacity]).toEqual([
+        standsAt === CHAIR_CELL,
+        255,
+      ]);
+      return game;
+    }
 
-  it.each(putDown)('%s when a new level is reached', async (_case, draggedTo, standsAt) => {
+    it('when another decoration is tapped, and turns to that one’s tab', async () => {
+      const game = await putDownBy((player) => selectUnit(player, PICTURE));
+      expect(game.texts('FitmentView')).toContain(itemName(itemOf(Furniture.SunflowerPicture)));
+    });
+
+    it('when a new level is reached', async () => {
+      const game = await putDownBy((player) => {
+        reachNextLevel(player);
+        return player.waitForView('LvUpView');
+      });
+      expect(game.modules.Deco.IsDeco_ing).toBe(false);
+    });
+
+    it.each([
+      ['the layout is saved', saveLayout],
+      ['a jump closes the view', ({ modules }: Game) => modules.UI.CloseAllViewsImmedia()],
+    ])('when %s, and it is so after a reload', async (_way, leave) => {
+      const game = await putDownBy(leave);
+      await game.reload();
+      expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
+    });
+  });
+
+  it('keeps the buttons on the screen and clear of the panel wherever the piece is dragged', async () => {
     const game = await start();
     await holdUnit(game, CHAIR);
-    await dragSelectedTo(game, draggedTo);
-    reachNextLevel(game);
-    await game.waitForView('LvUpView');
-    expect(decoOf(game, CHAIR)?.point).toMatchObject(standsAt);
-    expect([game.modules.Deco.IsDeco_ing, viewOf(game, CHAIR)?.node.opacity]).toEqual([false, 255]);
+    for (const corner of [
+      [5, 1325],
+      [745, 1325],
+      [745, 100],
+      [5, 100],
+    ] as const) {
+      await game.drag(unitPoint(game, CHAIR), { x: corner[0], y: corner[1] });
+      for (const name of ['btn_recycle', 'btn_search']) {
+        const { x, y } = (await game.waitFor({ name })).point;
+        expect(x >= 40 && x <= 710 && y >= 600 && y <= 1294, `${name} at ${corner}`).toBe(true);
+      }
+    }
+    await game.tapNamed('btn_cancel');
+    expect(decoOf(game, CHAIR)?.point).toMatchObject(CHAIR_CELL);
+  });
+
+  it('ends a drag that is let go while the connection is down', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    const from = unitPoint(game, CHAIR);
+    const to = { x: from.x - 60, y: from.y };
+    await game.pointer('down', from);
+    await game.pointer('move', to);
+    game.server.faults.refuseSockets('msg');
+    game.server.dropSockets('msg');
+    await game.advance({ seconds: 0.2 });
+    await game.lift(to);
+    game.server.faults.clear();
+    await game.advance({ seconds: 5 });
+    const place = decoOf(game, CHAIR)?.ShowingPoint;
+    expect(place).not.toMatchObject(CHAIR_CELL);
+    await game.drag({ x: 375, y: 1200 }, { x: 500, y: 1200 });
+    expect(decoOf(game, CHAIR)?.ShowingPoint).toEqual(place);
+  });
+
+  it('lets a rug stay under the furniture that was put on it', async () => {
+    const rugAndChair = [
+      { id: Furniture.DaisyRug, no: 1, x: 79, y: 28, type: DecoType.Di },
+      { id: Furniture.Chair, no: 1, x: 82, y: 28, type: DecoType.Di },
+    ];
+    const game = await start(furnishedWith(rugAndChair));
+    await holdUnit(game, RUG);
+    expect(game.modules.Deco.GetCurrentDecoData()?.KeyID).toBe(RUG);
+    await game.tapNamed('btn_ok');
+    expect(game.modules.Deco.IsDeco_ing).toBe(false);
   });
 
   it('scrolls the map no further when a new level ends a drag at the edge', async () => {
@@ -204,6 +271,25 @@ describe('placing and recycling', () => {
     for (const unit of [...rugs, ...floors]) root.CreateMapItem(unit);
     const order = root.parts.floorGround.children.map(({ name }) => name.split('_')[0]);
     expect(order).toEqual([...floors, ...rugs].map(({ unitKey }) => unitKey));
+  });
+
+  it('starts a new piece where all of it fits, next to others and on a wall, and says when nowhere does', async () => {
+    const game = await start();
+    const { Deco } = game.modules;
+    await openFurnishing(game);
+    const fits = async (id: number) => {
+      Deco.CreateMapItem(id);
+      await game.advance({ seconds: 0.1 });
+      const selected = Deco.GetCurrentDecoData();
+      if (!selected || Deco.IsDecoObsCover_cansave(selected)) return false;
+      await game.tapNamed('btn_ok');
+      return !Deco.IsDeco_ing;
+    };
+    for (const id of [Furniture.Window, Furniture.WallShelf, Furniture.Bunting]) expect(await fits(id)).toBe(true);
+    let pianos = 0;
+    while (await fits(Furniture.Piano)) pianos++;
+    expect(pianos).toBeGreaterThan(5);
+    await game.waitFor(/没有空位/);
   });
 
   it('places no more than the bag holds, and a cancelled piece goes back', async () => {

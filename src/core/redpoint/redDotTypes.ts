@@ -11,7 +11,7 @@ interface RedDotRule {
 }
 
 /** The badges of each flag. */
-const BADGES: Readonly<Record<keyof typeof Type, readonly RD[]>> = {
+const BADGES = {
   dailyTask: [RD.RD_MainMenu, RD.RD_Task],
   achieveTask: [RD.RD_MainMenu, RD.RD_Task],
   sevenDayTask: [RD.RD_Activity, RD.RD_SevenDayTask],
@@ -36,7 +36,13 @@ const BADGES: Readonly<Record<keyof typeof Type, readonly RD[]>> = {
   rankRedDot2: [RD.RD_MainMenu, RD.RD_Rank],
   rankRedDot3: [RD.RD_MainMenu, RD.RD_Rank],
   teamUp: [RD.RD_Activity, RD.RD_MultipleTeam],
-};
+} as const satisfies Readonly<Record<keyof typeof Type, readonly RD[]>>;
+
+type Badges = typeof BADGES;
+/** The flags whose change has a badge checked. */
+export type FlagOf<Badge extends RD> = {
+  [Flag in keyof Badges]: Badge extends Badges[Flag][number] ? Flag : never;
+}[keyof Badges];
 
 /** What each of the server's red-dot types stands for. */
 export const RED_DOT_RULES: ReadonlyMap<number, RedDotRule> = new Map([

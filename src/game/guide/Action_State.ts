@@ -1,8 +1,9 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { StringIsEmpty } from '@/base/functions';
-import { Logger } from '@/base/Logger';
+import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { TipsUtil } from '@/core/tips/TipsUtil';
 import { ObsManager } from '@/game/map/obstacles/ObsManager';
 
 export enum EnumActionStateType {
@@ -53,7 +54,7 @@ export class Action_State {
     if (!this.hasSelection) return;
     const { Deco } = GameLogic.Modules;
     if (Deco.SaveDecoPoint()) this.endSelection(true, Deco.GetCurrentDecoData()?.decoAreaType);
-    else Logger.Todo('当前位置不能摆放');
+    else TipsUtil.ShowFloat(tlan('这里放不下，换个地方试试'));
   }
 
   RecycleDeco(): void {

@@ -60,6 +60,8 @@ export class ZqConst {
   static readonly CameraDefaultOrtho = 1500;
   /** The smallest (x) and the largest (y) ortho height. */
   static readonly CameraLimitSize: Point = { x: 500, y: 2000 };
+  /** The decorating panel covers this much of the screen's bottom. */
+  static readonly DecoPanelHeight = 600;
   static readonly enterMapDefaultPosition: Point = { x: 400, y: 780 };
   static readonly enterMapDefaultPosition_guild: Point = { x: 1000, y: 0 };
   /** The sorting value of a member that has no position yet. */

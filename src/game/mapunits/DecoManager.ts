@@ -4,10 +4,13 @@ import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import type { CJ_house_item } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
+import { tlan } from '@/config/tlan';
 import type { StartUpData } from '@/core/CatchUp';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
+import { TipsUtil } from '@/core/tips/TipsUtil';
 import { type Point, Vec2 } from '@/engine';
+import type { HomeData } from '@/game/characters/home/HomeData';
 import { EnumActionStateType } from '@/game/guide/Action_State';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -16,6 +19,7 @@ import type { Unit_DataModel } from '@/game/map/data/Unit_DataModel';
 import { unitKeyOf } from '@/game/map/grid/cells';
 import type { MapDecoAreaGraphic } from '@/game/map/obstacles/MapDecoAreaGraphic';
 import { ObsManager, RandomArea } from '@/game/map/obstacles/ObsManager';
+import type { NetFailure } from '@/net/http/RequestRecord';
 import type { OnFailure } from '@/net/NetRequestBase';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
@@ -47,6 +51,8 @@ export class DecoManager extends ModuleManagerBase {
   private _mapItemTouched = false;
   private drag: DecoDrag | undefined;
   private latestFlight = 0;
+  /** The home that the map shows, though the player may be on the way to another, and its layout on the server. */
+  private shown: { readonly home: HomeData; savedLayout?: string } | undefined;
 
   static get Instance(): DecoManager {
     return DecoManager.GetInstance();
@@ -76,12 +82,16 @@ export class DecoManager extends ModuleManagerBase {
   }
 
   override __OnQuitMap__(): void {
+    // One that is still loading would open over the next home.
+    UIManager.Instance.CloseView(ViewType.FitmentView);
     this._decoMap.clear();
     this._decoAreaHUD = undefined;
+    this.shown = undefined;
     this.dropDrag();
   }
 
   InitDecoData(layout: string): void {
+    this.shown = { home: GameLogic.Modules.Home.HomeData };
     this._decoMap.clear();
     for (const record of readLayout(layout)) {
       const deco = new DecoData(record);
@@ -95,9 +105,9 @@ export class DecoManager extends ModuleManagerBase {
     return this._decoMap.get(unitKey);
   }
 
-  /** The selected decoration. */
+  /** The selected decoration, also while the connection is being restored. */
   GetCurrentDecoData(): DecoData | undefined {
-    return this.IsDeco_ing ? this.GetDecoData(ActionCtrl.Instance.Action_state.CurrentSelectUnit) : undefined;
+    return this.GetDecoData(ActionCtrl.Instance.Action_state.CurrentSelectUnit);
   }
 
   GetDecoInfo(houseItemId: number): DecoData | undefined {
@@ -141,8 +151,9 @@ export class DecoManager extends ModuleManagerBase {
     );
   }
 
-  IsDecoObsCover_cansave(deco: DecoData, cell: Point = deco.ShowingPoint): boolean {
-    return ObsManager.Ins.IsDecoObsCover(deco, cell);
+  /** A rug may lie under furniture that was put on it, but only where it lies. */
+  IsDecoObsCover_cansave(deco: DecoData): boolean {
+    return !deco.isUnmoved && ObsManager.Ins.IsDecoObsCover(deco, deco.ShowingPoint);
   }
 
   // Selecting
@@ -153,12 +164,13 @@ export class DecoManager extends ModuleManagerBase {
     const action = CJTable.Instance.Config_action_map.get(ViewType.FitmentView);
     const isOpen = open && GameLogic.Modules.CanDo.CheckActionFunctionOpen(action, true);
     EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: !isOpen });
-    if (!isOpen) views.CloseView(ViewType.FitmentView);
-    else
-      views.Open(ViewType.FitmentView, {
-        openCallBack: (error) => error && stopDecorating(),
-        closeViewDone: stopDecorating,
-      });
+    if (!isOpen) {
+      views.CloseView(ViewType.FitmentView);
+      return;
+    }
+    if (this.shown) this.shown.savedLayout ??= this.layout.toBase64();
+    const stop = () => this.stopDecorating();
+    views.Open(ViewType.FitmentView, { openCallBack: (error) => error && stop(), closeViewDone: stop });
   }
 
   /** A tap on a unit while the furnishing view is open: settles the last selection, flies there and selects it. */
@@ -168,9 +180,8 @@ export class DecoManager extends ModuleManagerBase {
     if (!deco) return;
     const flight = ++this.latestFlight;
     await flyTo(deco);
-    // During the flight the player may have saved, recycled everything or placed something else.
+    // During the flight the player may have saved, recycled everything or chosen something else.
     if (flight !== this.latestFlight || !this.isOpenView || this.GetDecoData(unitKey) !== deco) return;
-    this.settleSelection(unitKey);
     ActionCtrl.Instance.Action_state.SetStateDeco(unitKey);
     EventMgr.emit(EventID.FITMENT_SELECT_DECO);
   }
@@ -241,6 +252,8 @@ export class DecoManager extends ModuleManagerBase {
     if (this.IsDecoObsCover_cansave(deco)) return false;
     deco.RestRecord();
     deco.SetDecoEndPoint(deco.ShowingPoint.minus(deco.point));
+    // Hints and the takings of a sale look for the unit there.
+    deco.unitModel.SetNewPoint(deco.point);
     deco.IsNewCreateByItem = false;
     this.putDown(deco);
     return true;
@@ -269,18 +282,25 @@ export class DecoManager extends ModuleManagerBase {
   }
 
   RecycleDecoAll(): void {
-    ActionCtrl.Instance.CancelDecoState();
+    this.settleSelection();
     for (const deco of this.getDecoList()) this.OnDeleteMapDecoItem(deco);
     ObsManager.Ins.UpdateCurrentObs(false);
     EventMgr.emit(EventID.FITMENT_CANCEL_SELECTDECO);
   }
 
-  /** Keeps the selected decoration where it may stay and cancels its move elsewhere, unless it is the one named. */
+  /**
+   * Keeps the selected decoration where it may stay, unless it is the one named. From elsewhere it goes back, and the
+   * player is told.
+   */
   settleSelection(exceptKey?: string): void {
     const selected = this.GetCurrentDecoData();
     if (!selected || selected.KeyID === exceptKey) return;
-    if (this.IsDecoObsCover_cansave(selected)) ActionCtrl.Instance.CancelDecoState();
-    else ActionCtrl.Instance.SaveDecoState();
+    if (!this.IsDecoObsCover_cansave(selected)) {
+      ActionCtrl.Instance.SaveDecoState();
+      return;
+    }
+    ActionCtrl.Instance.CancelDecoState();
+    TipsUtil.ShowFloat(tlan(selected.IsNewCreateByItem ? '那里放不下，已收回仓库' : '那里放不下，已放回原处'));
   }
 
   // Counts
@@ -321,6 +341,8 @@ export class DecoManager extends ModuleManagerBase {
     const isOnWall = kindOf(row) === HouseKind.WallDecoration;
     const point = Vec2.from(isOnWall ? FIRST_WALL_SPOT : ObsManager.Ins.GetRandomPoint(RandomArea.Deco));
     const deco = new DecoData({ id, no, point, type: isOnWall ? DecoType.Qiang1 : DecoType.Di }, true);
+    this.latestFlight++;
+    if (!fitIn(deco)) TipsUtil.ShowFloat(tlan('没有空位了，先收起一些装饰吧'));
     this.putOnMap(deco);
     ActionCtrl.Instance.Action_state.SetStateDeco(deco.KeyID);
     this.CheckObsDeco();
@@ -333,29 +355,40 @@ export class DecoManager extends ModuleManagerBase {
     return this.getDecoList().map((deco) => deco.getDBuffer);
   }
 
-  /** All of it, as it is saved. */
-  get layout(): DBuffer {
-    return DBufferUtil.ConcatBuffer(this.FormatDecoUnitByBuff());
+  /** Whether a save would bring anything new, or may once the decoration in hand has been put down. */
+  get hasUnsavedWork(): boolean {
+    return this.GetCurrentDecoData() !== undefined || this.layout.toBase64() !== this.shown?.savedLayout;
   }
 
-  SaveDecoBuff(done: () => void, onError?: () => void): void {
-    // The old map stays up while the next one loads, and its layout must not be saved as the next home's.
-    if (GameLogic.Instance.SceneHelper.IsSwitching) {
-      onError?.();
+  /** Nothing changes on a failure, of which the player is told. */
+  SaveDecoBuff(done?: () => void): void {
+    const { shown, layout } = this;
+    const fail = ({ isIgnored }: NetFailure) => {
+      if (!isIgnored) TipsUtil.ShowFloat(tlan('保存失败，请重试'));
+    };
+    const { Home } = GameLogic.Modules;
+    // A home that is about to get another map starts there without furniture.
+    if (!shown || (shown.home === Home.HomeData && GameLogic.Instance.SceneHelper.IsSwitching)) {
+      fail({});
       return;
     }
-    const { Home } = GameLogic.Modules;
-    const home = Home.HomeData;
-    const { layout } = this;
-    Logger.info(`发送post：${layout.toBase64()}`);
+    const { home } = shown;
+    const text = layout.toBase64();
+    Logger.info(`发送post：${text}`);
     const onSaved = ({ map = '' }: SavedLayout) => {
-      done();
+      shown.savedLayout = text;
+      done?.();
       // The answer belongs to the home that was saved, wherever the player is when it comes.
       home.Deco = map;
       if (home === Home.HomeData) EventMgr.emit(EventID.HOME_DATA_UPDATE, { Params1: 'Decorate', Params2: map });
     };
-    if (Home.is_InMyHome) this._request.Send_Deco(layout, onSaved, onError);
-    else this._request.req_SaveGuildDecoData(layout, onSaved, onError);
+    if (home.IsMyHome) this._request.Send_Deco(layout, onSaved, fail);
+    else this._request.req_SaveGuildDecoData(layout, onSaved, fail);
+  }
+
+  /** All of it, as it is saved. */
+  private get layout(): DBuffer {
+    return DBufferUtil.ConcatBuffer(this.FormatDecoUnitByBuff());
   }
 
   // Designs
@@ -447,17 +480,32 @@ export class DecoManager extends ModuleManagerBase {
     EventMgr.emit(EventID.REST_DECO_ALPEA);
   }
 
+  /** However the furnishing view has gone (saved, closed by a jump, never loaded), the main screen comes back. */
+  private stopDecorating(): void {
+    this.settleSelection();
+    ObsManager.Ins.UpdateCurrentObs(false);
+    EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: true });
+    // What stands on the map must not be gone after a reload.
+    if (this.hasUnsavedWork) this.SaveDecoBuff();
+  }
+
   private dropDrag(): void {
     this.drag = undefined;
     this._mapItemTouched = false;
   }
 }
 
-/** However the furnishing view has gone (saved, closed by a jump, never loaded), the main screen comes back. */
-function stopDecorating(): void {
-  ActionCtrl.Instance.CancelDecoState();
-  ObsManager.Ins.UpdateCurrentObs(false);
-  EventMgr.emit(EventID.CHANGEMAINSTATE, { Params1: true });
+/** Moves a new decoration to the nearest place where all of it fits, turned if need be. Tells whether there is one. */
+function fitIn(deco: DecoData): boolean {
+  for (let turns = 0; turns < 2; turns++) {
+    const place = ObsManager.Ins.GetFreePoint(deco);
+    if (place) {
+      deco.point = place;
+      return true;
+    }
+    deco.SetDirectionChange();
+  }
+  return false;
 }
 
 function flyTo({ point, decoAreaType }: DecoData): Promise<void> {

@@ -34,7 +34,7 @@ export interface MapLayers {
   readonly upGround: Node;
   /** All that stands on the ground, in depth order. */
   readonly normalGround: Node;
-  /** For hints. */
+  /** For hints, and for the decoration in hand. */
   readonly labelGround: Node;
 }
 
@@ -60,6 +60,7 @@ export class MapItemRoot extends Component<MapLayers> {
   private readonly removalQueue: MapItem_Deco[] = [];
   private removalTime = 0;
   private floorParts = 0;
+  private lifted: MapItem_Deco | undefined;
   private fubiao: MapFubiao | undefined;
   private field_selecter: MapItem_Field_select | undefined;
 
@@ -81,6 +82,7 @@ export class MapItemRoot extends Component<MapLayers> {
     listen(this, EventID.MAP_GROUND_TOUCH_END, this.walkToTap);
     listen(this, EventID.MapItem_Deco_Direction_Changed, this.turnDecoration);
     listen(this, EventID.MAP_DECO_REMOVE, this.removeDecoration);
+    listen(this, EventID.Action_State_Changed, this.liftSelected);
     this.listenToFields();
   }
 
@@ -324,6 +326,18 @@ export class MapItemRoot extends Component<MapLayers> {
     const item = this.GetDecoItem(unitKey);
     item?.RefreshItemDir();
     item?.SetItemSibling(this.GetTargetNowSibling(unitKey));
+  }
+
+  /** The decoration in hand lies above all else, or it could start or end up out of sight. */
+  private liftSelected(): void {
+    const { lifted: last } = this;
+    this.lifted = this.GetDecoItem(GameLogic.Modules.Deco.GetCurrentDecoData()?.KeyID ?? '');
+    if (this.lifted === last) return;
+    if (last?.isAlive) {
+      this.AddNodeChild(last);
+      last.SetItemSibling(this.GetTargetNowSibling(last.unitData.unitKey));
+    }
+    if (this.lifted) this.labelGround.addChild(this.lifted.node);
   }
 
   private removeDecoration({ Params1: { KeyID, id } }: EventPayload<EventID.MAP_DECO_REMOVE>): void {

@@ -103,13 +103,12 @@ export class MapItem_TouchHandler extends Component {
   private onTouchStart(event: TouchEvent): void {
     if (!GameLogic.Instance.isEnterMap) return;
     const { Deco } = GameLogic.Modules;
-    if (Deco.IsDeco_ing) Deco.SetMapItemTouchState(this.unitKey);
-    if (Deco.GetCurrentDecoData()?.KeyID === this.unitKey) {
-      // The decoration being edited keeps the touch, which the ground turns into a drag.
-      this.canThrough = false;
-      return;
-    }
-    ActionCtrl.Instance.SetMapItemTouchState(this.checkTouchStart(event));
+    const isHit = this.checkTouchStart(event);
+    const isInHand = Deco.GetCurrentDecoData()?.KeyID === this.unitKey;
+    if (isHit || isInHand) Deco.SetMapItemTouchState(this.unitKey);
+    // The ground turns the touch into a drag. Beside the outline, what lies beneath may take it first.
+    if (isInHand) this.isTouchDown = false;
+    else ActionCtrl.Instance.SetMapItemTouchState(isHit);
     this.letThrough(event);
   }
 

@@ -40,6 +40,10 @@ export async function dragSelectedTo(game: Game, cell: Point): Promise<void> {
   if (!deco) throw new Error('No decoration is selected');
   const target = deco.ShowingPosition.plus(deco.Grid.Point2LocalPoistion(cell.x - deco.point.x, cell.y - deco.point.y));
   const onScreen = () => map.groundroot.mapGround.bg.localToScreen(target);
+  // The panel hides the bottom of the screen, so the lower of the two places comes to the middle.
+  const lower = target.y < deco.ShowingPosition.y ? cell : deco.point;
+  void map.groundroot.DoCanMoveActionByDeco({ point: lower }, deco.decoAreaType);
+  await game.advance({ seconds: FLIGHT_SECONDS });
   await game.pointer('down', unitPoint(game, deco.KeyID));
   await game.pointer('move', onScreen());
   await game.pointer('up', onScreen());
@@ -51,11 +55,6 @@ export async function placeFromBag(game: Game, name: string, cell: Point): Promi
   await game.tapText(name, { within: 'FitmentView' });
   await game.advance({ seconds: FLIGHT_SECONDS });
   await dragSelectedTo(game, cell);
-  void game.modules.Map.groundroot.DoCanMoveActionByDeco(
-    { point: cell },
-    game.modules.Deco.GetCurrentDecoData()?.decoAreaType ?? 0,
-  );
-  await game.advance({ seconds: FLIGHT_SECONDS });
   await game.tapNamed('btn_ok');
 }
 

@@ -91,7 +91,9 @@ export class UnitPressHandler {
   }
 
   private moveSelection(unitKey: string): void {
-    if (!mayDecorateHere() || !GameLogic.Modules.Deco.GetDecoData(unitKey)) return;
+    const { Deco } = GameLogic.Modules;
+    if (!mayDecorateHere() || !Deco.GetDecoData(unitKey)) return;
+    Deco.settleSelection(unitKey);
     this.state.SetStateDeco(unitKey);
     EventMgr.emit(EventID.CHANGETOGGLEGROUPSTATE);
   }

@@ -41,8 +41,6 @@ const Touch_MOVE_DISTANCE_CANCEL = 50;
 /** UI units per frame. */
 const AUTO_MOVE_DISTANCE = 15;
 const DECO_EDGE_BAND = 100;
-/** The decorating panel covers this much of the screen's bottom. */
-const DECO_PANEL_HEIGHT = 600;
 const PLANT_EDGE_BAND = 50;
 const ZOOM_PER_PINCH_UNIT = 20;
 const ORTHO_PER_ZOOM = -0.5;
@@ -51,6 +49,11 @@ const FLIGHT_SECONDS = 1;
 /** The lower bound wins where the background is smaller than the view. */
 function within(value: number, limit: number): number {
   return Math.max(Math.min(value, limit), -limit);
+}
+
+/** A decoration that is dragged on behind the decorating panel stays in front of it, where it can be taken up again. */
+function beforePanel({ x, y }: Point): Vec2 {
+  return new Vec2(x, Math.max(y, ZqConst.DecoPanelHeight));
 }
 
 /**
@@ -85,8 +88,7 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   /** The grid of the selected decoration, or else the floor's. */
   get Grid(): GridConst {
-    const selected = this.state === EnumActionStateType.Deco ? GameLogic.Modules.Deco.GetCurrentDecoData() : undefined;
-    return ZqConst.gridOf(selected?.decoAreaType ?? Surface.Floor);
+    return ZqConst.gridOf(GameLogic.Modules.Deco.GetCurrentDecoData()?.decoAreaType ?? Surface.Floor);
   }
 
   private get state(): EnumActionStateType {
@@ -187,7 +189,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   CheckScreenEdge(location: Point, band = DECO_EDGE_BAND): void {
     // A selected decoration is flown to the middle, which on a short screen would already lie in the bottom band.
     const belowMiddle = ScreenAdapter.Instance.CurrentViewSize.y / 2 - band;
-    this.scrollAtEdges(location, band, Math.min(DECO_PANEL_HEIGHT + band, belowMiddle));
+    this.scrollAtEdges(location, band, Math.min(ZqConst.DecoPanelHeight + band, belowMiddle));
   }
 
   CheckScreenEdgeByPlant(location: Point, band = PLANT_EDGE_BAND): void {
@@ -248,7 +250,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   }
 
   private dragDecoration(location: Vec2): void {
-    this._decoTouchLocation = location;
+    this._decoTouchLocation = beforePanel(location);
     if (GameLogic.Modules.Deco.IsMapItemTouched) this.CheckScreenEdge(location);
     this.refreshDecoTouchMove();
   }
@@ -281,8 +283,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   private releaseTouch({ id, location, allTouches }: TouchEvent): void {
     this._twoPointTouch.SetTouchIDEnd(id, allTouches.length - 1);
     if (!this._isDecoing) return;
-    if (this.state === EnumActionStateType.Deco)
-      GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(location));
+    GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(location)));
     this._autoMove = ZqDirection.No;
   }
 

@@ -105,6 +105,16 @@ export class ObsManager extends Singleton {
     }
   }
 
+  /** The place nearest to the decoration's own at which it can stand, and which on the floor can be reached. */
+  GetFreePoint(deco: DecoData): Vec2 | undefined {
+    const { Home } = GameLogic.Modules;
+    const isReachable = (cell: Point) => deco.unitModel.Is_Qiang || Home.isPointAlive(cell).isAlive;
+    return this.getActiveSetter(deco.decoAreaType)
+      .decoCells.map(Vec2.from)
+      .sort((a, b) => a.distanceTo(deco.point) - b.distanceTo(deco.point))
+      .find((cell) => !this.IsDecoObsCover(deco, cell) && isReachable(cell));
+  }
+
   private coveredCells(deco: DecoData, showingPoint: Point): Point[] {
     return cellsAt(showingPoint, deco.CurrentLegalArea).filter((cell) => this.IsDecoPointObsCover(deco, cell));
   }

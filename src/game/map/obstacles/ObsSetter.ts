@@ -65,6 +65,11 @@ export class ObsSetter {
     this.decoObsList.cover(GameLogic.Modules.Deco.GetDecoPointMap(this.decoType).values());
   }
 
+  /** All cells of the decoration area. */
+  get decoCells(): Point[] {
+    return this.decoObsList.cells.map(({ point }) => point);
+  }
+
   IsPointObsCover(x: number, y: number): boolean {
     return this.totalObsList.at(x, y)?.isObs ?? true;
   }

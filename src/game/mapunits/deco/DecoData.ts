@@ -142,6 +142,11 @@ export class DecoData implements DecoRecord {
     return this.origin?.type ?? this.type;
   }
 
+  /** Whether it is where and how it was before this work. What comes from the bag was nowhere. */
+  get isUnmoved(): boolean {
+    return !this.IsNewCreateByItem && this.type === this.OriginType && this.ShowingPoint.equals(this.OriginPoint);
+  }
+
   RestRecord(): void {
     this.origin = undefined;
   }

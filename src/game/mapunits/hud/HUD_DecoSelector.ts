@@ -1,5 +1,8 @@
 import { GameLogic } from '@/core/GameLogic';
+import { clamp, Vec2 } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { ZqConst } from '@/game/map/ZqConst';
+import { ScreenAdapter } from '@/launcher/ScreenAdapter';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { DecoData } from '../deco/DecoData';
@@ -14,6 +17,10 @@ export interface DecoSelectorParts {
   /** Shows the item's tip. */
   readonly btn_search: SimpleButton;
 }
+
+/** Clear of the tallest furniture, so that the buttons never lie under the dragging finger. */
+const DISTANCE = 190;
+const MARGIN = 16;
 
 /** The buttons that follow the selected decoration. */
 export class HUD_DecoSelector extends HUD_Base<DecoSelectorParts> {
@@ -35,8 +42,18 @@ export class HUD_DecoSelector extends HUD_Base<DecoSelectorParts> {
     this.RefreshPosition();
   }
 
+  /** Over the decoration, or under one at the top of the screen; always within reach and clear of the panel. */
   RefreshPosition(): void {
-    if (this._decoItem) this.SetHudLocalPositionByWorldPosition(this._decoItem.ShowingPosition);
+    if (!this._decoItem) return;
+    const layer = this.node.parent?.position ?? new Vec2();
+    const { x, y } = this._decoItem.ShowingPosition.times(1 / this.CamMovePer()).plus(layer);
+    const { x: right, y: top } = ScreenAdapter.Instance.HalfSize;
+    const rightmost = right - this.node.width / 2 - MARGIN;
+    const highest = top - this.node.height / 2 - MARGIN;
+    const lowest = ZqConst.DecoPanelHeight - top + this.node.height / 2;
+    const height = y + DISTANCE <= highest ? y + DISTANCE : y - DISTANCE;
+    const place = new Vec2(clamp(x, -rightmost, rightmost), clamp(height, lowest, highest));
+    this.SetHudLocalPosition(place.minus(layer));
   }
 
   private onClick(button: SimpleButton, logLine: string, action: () => void): void {

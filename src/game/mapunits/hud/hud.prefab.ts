@@ -1,11 +1,8 @@
-import { node } from '@/engine';
-import { at, box, hidden, iconButton, named, picture, roundButton, row, space, surface } from '@/widgets/kit';
+import { box, hidden, iconButton, named, picture, roundButton, row, space, surface } from '@/widgets/kit';
 import { HUD_DecoSelector } from './HUD_DecoSelector';
 import { HUD_LongPress } from './HUD_LongPress';
 
 const BUTTON = { size: 80 };
-/** Clear of the tallest furniture, so that the buttons never lie under the dragging finger. */
-const BAR_HEIGHT = 190;
 
 export function decoSelector(): HUD_DecoSelector {
   const parts = {
@@ -15,8 +12,8 @@ export function decoSelector(): HUD_DecoSelector {
     btn_ok: named('btn_ok', roundButton('check', BUTTON)),
     btn_search: named('btn_search', iconButton('icon/magnifying-glass-tilted-left', { ...BUTTON, caption: '详情' })),
   };
-  const bar = at(row({ gap: space.s }, ...Object.values(parts)), 0, BAR_HEIGHT);
-  return hidden(node({ name: 'decoSelector' }, bar)).addComponent(HUD_DecoSelector, parts);
+  const bar = row({ name: 'decoSelector', gap: space.s }, ...Object.values(parts));
+  return hidden(bar).addComponent(HUD_DecoSelector, parts);
 }
 
 export function longPress(): HUD_LongPress {

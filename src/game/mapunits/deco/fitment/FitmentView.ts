@@ -6,9 +6,7 @@ import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Node, VirtualList } from '@/engine';
-import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { HouseType } from '@/game/map/data/houseKinds';
-import { ObsManager } from '@/game/map/obstacles/ObsManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { DropDownComponents } from '@/widgets/DropDownComponents';
@@ -48,7 +46,7 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
   private bigType: number = HouseType.Facility;
   private subType = ALL_SUB_TYPES;
   private houseList: CJ_house_item[] = [];
-  /** The cell that was acted on last; a second tap on it does nothing. */
+  /** The design that was chosen last; a second tap on it does nothing. */
   private selectIndex = NO_SELECTION;
 
   override OnEnterStart(): void {
@@ -145,7 +143,8 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
 
   private OnSelectCell(index: number): void {
     const row = this.houseList[index];
-    if (row && index !== this.selectIndex && !GameLogic.Modules.Deco.IsDeco_ing) this.choose(row, index);
+    if (GameLogic.Modules.Deco.IsDeco_ing) TipsUtil.ShowFloat(tlan('请先放好手上的装饰'));
+    else if (row && index !== this.selectIndex) this.choose(row, index);
     this.redraw();
   }
 
@@ -155,9 +154,10 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
       TipsUtil.ShowFloat(tlan('正在操作中请稍后'));
       return;
     }
-    this.selectIndex = index;
-    if (isDesign(row)) Deco.SetDecoSkin(row, () => this.onDesignSettled(row));
-    else if (Deco.CanPlacedCount(row) > 0) Deco.CreateMapItem(row.id);
+    if (isDesign(row)) {
+      this.selectIndex = index;
+      Deco.SetDecoSkin(row, () => this.onDesignSettled(row));
+    } else if (Deco.CanPlacedCount(row) > 0) Deco.CreateMapItem(row.id);
     else TipsUtil.ShowFloat(tlan('对不起您已无可以放下的此道具了哦'));
   }
 
@@ -173,16 +173,13 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
 
   private OnSaveFiment(): void {
     const { Deco } = GameLogic.Modules;
-    ActionCtrl.Instance.CancelDecoState();
-    const saved = Deco.layout.toBase64();
-    const close = () => {
-      // Whatever was picked up while the save was on its way is not part of it, and what was changed is yet to be saved.
-      ActionCtrl.Instance.CancelDecoState();
-      if (Deco.isOpenView && Deco.layout.toBase64() !== saved) return;
-      Deco.ChangeMainUIState(false);
-      ObsManager.Ins.UpdateCurrentObs(false);
-    };
-    Deco.SaveDecoBuff(close, () => TipsUtil.ShowFloat(tlan('保存失败，请重试')));
+    Deco.settleSelection();
+    Deco.SaveDecoBuff(() => {
+      if (!this.isValid) return;
+      // The player has gone on while the save was on its way.
+      if (Deco.hasUnsavedWork) TipsUtil.ShowFloat(tlan('已保存，之后的改动请再保存一次'));
+      else Deco.ChangeMainUIState(false);
+    });
   }
 }
 
