@@ -13,7 +13,7 @@ it('is one message above everything, whose button retries every failed step unti
   director.addPersistentRoot(node({ width: 750, height: 1334 }).with(Button));
 
   for (const attempts of [1, 2]) {
-    await engine.advance(0.1);
+    await engine.advance(0.3);
     const messages = director.root.findComponents(FailureMessage);
     expect([messages.length, twice.mock.calls.length]).toEqual([1, attempts]);
     for (const message of messages) engine.tap(message.parts.retry);

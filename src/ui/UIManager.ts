@@ -5,7 +5,7 @@ import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { makePersistent } from '@/base/NodeUtil';
 import { type ResLoader, withoutExtension } from '@/base/ResLoader';
-import { Component, director, isValid, type JsonAsset, type Node, type Prefab, platform, type Vec2 } from '@/engine';
+import { Component, isValid, type JsonAsset, type Node, type Prefab, platform, type Vec2 } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { type UILayer, UILayerEnum } from './UILayer';
 import { type AnyView, UIViewBase } from './UIViewBase';
@@ -69,7 +69,6 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     }
     makePersistent(this.node, 'UIManager');
     UIManager.live = this;
-    director.touches.accepts = (target) => !target.closestComponent(UIViewBase)?.isComingIn;
   }
 
   /** The module registry's start hook; the launcher has started this module long before. */

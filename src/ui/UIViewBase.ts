@@ -3,8 +3,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { ResLoader } from '@/base/ResLoader';
-import { MS_PER_SECOND } from '@/base/time';
-import { Component, InputBlocker, platform } from '@/engine';
+import { Component, InputBlocker } from '@/engine';
 import { type GateOutcomes, PromiseGate } from './PromiseGate';
 import { UIViewTween_OpenView } from './tweens/UIViewTween_OpenView';
 import { UIManager } from './UIManager';
@@ -14,8 +13,6 @@ import type { ViewConfig } from './viewTable/ViewConfig';
 /** A view of any type, as the manager holds it. */
 export type AnyView = UIViewBase<unknown, ViewType>;
 
-/** A tap this soon is the second half of a double tap on whatever opened the view. */
-export const COMING_IN_SECONDS = 0.35;
 /** The guide's wait kind for a view that has finished opening. */
 const GUIDE_WAIT_VIEW_OPENED = 1;
 
@@ -66,7 +63,6 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
   private m_opendcallBack: Completion<AnyView> | undefined;
   private m_closeDoneCall: ((type: ViewType) => void) | undefined;
   private m_closeCallback: (() => void) | undefined;
-  private enteredAt = 0;
   private openTween: UIViewTween_OpenView | undefined;
 
   // Hooks
@@ -121,14 +117,6 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
   /** Runs when the view's node is destroyed, at the end of the frame of its close. */
   SetCloseCallback(callback: () => void): void {
     this.m_closeCallback = callback;
-  }
-
-  /** Whether it is too new to be touched. What lets touches through to the map always works. */
-  get isComingIn(): boolean {
-    return (
-      platform().clock.elapsed() < this.enteredAt + COMING_IN_SECONDS * MS_PER_SECOND &&
-      !!this.node.findComponent(InputBlocker)
-    );
   }
 
   // The gate
@@ -207,7 +195,6 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
       this.m_closeCallback?.();
       this.m_resLoader.releaseAll();
     });
-    this.enteredAt = platform().clock.elapsed();
     this.SetEnableClose(false);
     this.OnEnterStart();
     this.m_isstarted = true;

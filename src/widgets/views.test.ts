@@ -9,7 +9,6 @@ import { type HeadlessEngine, startHeadless } from '@/engine/testing';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import uiManager from '@/ui/UIManager.prefab';
-import { COMING_IN_SECONDS } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import bundleInfo from '@/ui/viewTable/bundleInfo.json';
 import viewInfo from '@/ui/viewTable/viewInfo.json';
@@ -100,7 +99,7 @@ describe('confirm dialog', () => {
     await ask('出售吗？', first);
     await ask('删除吗？', second);
     await tapText('出售吗？');
-    await engine.advance(COMING_IN_SECONDS);
+    await engine.advance(0.3);
     await tapText(text);
     expect([first.mock.calls, second.mock.calls, shownTexts()]).toEqual([[[answer]], [], []]);
   });
@@ -115,7 +114,7 @@ describe('confirm dialog', () => {
   it('gives a handler that asks again a fresh dialog', async () => {
     const second = vi.fn();
     await ask('出售吗？', () => void ask('真的吗？', second));
-    await engine.advance(COMING_IN_SECONDS);
+    await engine.advance(0.3);
     await tapText('确定');
     await tapText('真的吗？');
     UIManager.Instance.CloseAllViewsImmedia();
@@ -125,7 +124,7 @@ describe('confirm dialog', () => {
 
 it('reloads the page from the connection-lost prompt', async () => {
   UIManager.Instance.Open(ViewType.PromptView);
-  await engine.advance(0.1 + COMING_IN_SECONDS);
+  await engine.advance(0.4);
   await tapText('确定');
   expect(engine.platform.page.reloads).toBe(1);
 });

@@ -61,8 +61,9 @@ export class Probe {
   locate(query: Query): Sighting | undefined {
     const sightings = this.visibleNodes(query.within)
       .filter((node) => matches(node, query) && (query.under === undefined || liesUnder(node, query.under)))
-      .filter(director.touches.accepts)
-      .map((node) => ({ nodeId: node.id, path: node.path, point: rectCenter(node.screenBounds) }));
+      .map((node) => ({ node, point: rectCenter(node.screenBounds) }))
+      .filter(({ node, point }) => !director.touches.ignores(node, point))
+      .map(({ node, point }) => ({ nodeId: node.id, path: node.path, point }));
     if (query.nth === undefined) return sightings.at(-1);
     return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];
   }

@@ -4,7 +4,6 @@ import { settledPlayer } from '@tests/harness/players';
 import { expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { COMING_IN_SECONDS } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 
 const STAGES = [
@@ -60,7 +59,7 @@ it('shows the start popups one at a time', async () => {
   expect(game.openViews()).not.toContain('PrivacyPolicyView');
   await game.tapNamed('close');
   await game.waitForView('PrivacyPolicyView');
-  await game.advance({ seconds: COMING_IN_SECONDS });
+  await game.advance({ seconds: 0.3 });
 
   // One that is there already does not hold up the next.
   PopupCtrl.Instance.addPop(ViewType.SettingView);

@@ -1,16 +1,34 @@
 import { type Point, Vec2 } from '../math/Vec2';
 import { guarded } from '../platform/guard';
-import type { PointerSample } from '../platform/Platform';
+import { type PointerSample, platform } from '../platform/Platform';
 import type { Node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
+import { InputBlocker } from './InputBlocker';
 import { type Touch, TouchEvent } from './TouchEvent';
 import type { TouchPhase } from './TouchListeners';
 
-/** How far a finger may slip while only taps count. */
+/** How far a finger may slip within a tap, and from one tap to the next at the same thing. */
 const TAP_REACH = 50;
+/** What a player needs to see that something else has come to lie under the finger. */
+const GLANCE_MS = 250;
+/** What comes later than this after a tap comes as a surprise. */
+const PROMPT_MS = 100;
+
+/** The last touch that counted, if it was a tap. */
+interface Tap {
+  /** What took it. */
+  readonly target: Node;
+  /** The target's `renewedAt` at that time. */
+  readonly targetSince: number;
+  readonly location: Vec2;
+  readonly startedAt: number;
+  readonly endedAt: number;
+}
 
 interface Finger {
   touch: Touch;
+  /** Absent for a drag, and for a touch that was ignored. */
+  tap: Tap | undefined;
   /** The targets that were given the start, topmost first. */
   receivers: Node[];
   /** The nodes whose listeners saw the start, in the order in which it would bubble. */
@@ -28,16 +46,16 @@ interface Finger {
 export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
-  /** Tells whether a start on a target counts. One that does not reaches nothing beneath it either. */
-  accepts: (target: Node) => boolean = () => true;
   private readonly fingers = new Map<number, Finger>();
+  private lastTap: Tap | undefined;
+  private shieldedUntil = 0;
 
   constructor(private readonly root: Node) {}
 
   handle(sample: PointerSample): void {
     const location = Vec2.from(sample);
     if (sample.phase === 'down') {
-      this.begin(sample.id, location);
+      this.begin(sample, location);
       return;
     }
     const finger = this.fingers.get(sample.id);
@@ -46,6 +64,33 @@ export class TouchDispatcher {
     if (this.tapsOnly && location.minus(finger.touch.startLocation).length >= TAP_REACH) this.finish(finger, false);
     else if (sample.phase !== 'move') this.finish(finger, sample.phase === 'up');
     else if (!this.tapsOnly) this.move(finger);
+  }
+
+  /**
+   * Whether a touch would be ignored, as it was aimed at what lay there until just now. That is so for a moment
+   * - near the last tap, where something has come, gone or been renewed since: it is the rest of a double tap;
+   * - on anything that has come to cover the screen by itself.
+   *
+   * An ignored touch reaches nothing beneath either, and prolongs nothing.
+   */
+  ignores(target: Node, location: Point, at = platform().clock.elapsed()): boolean {
+    const { lastTap: tap } = this;
+    const coveredAt = target.closestComponent(InputBlocker)?.node.renewedAt ?? -Infinity;
+    if (coveredAt > (tap?.endedAt ?? -Infinity) + PROMPT_MS && at < coveredAt + GLANCE_MS) return true;
+    if (!tap || tap.location.distanceTo(location) >= TAP_REACH) return false;
+    if (target === tap.target && target.renewedAt === tap.targetSince) return false;
+    const goneAt = tap.target.activeInHierarchy ? -Infinity : tap.target.renewedAt;
+    const changedAt = Math.max(target.renewedAt, goneAt);
+    const isChanged = changedAt >= tap.startedAt;
+    return isChanged && at < Math.max(Math.max(changedAt, tap.endedAt) + GLANCE_MS, this.shieldedUntil);
+  }
+
+  /**
+   * Gives the player so long, and not just a moment, to see what has changed near the last tap: for a view that closes
+   * by itself while it is being tapped. A touch that counts ends it.
+   */
+  shield(seconds: number): void {
+    this.shieldedUntil = platform().clock.elapsed() + seconds * 1000;
   }
 
   /** The touch targets under a screen point, topmost first. */
@@ -64,6 +109,8 @@ export class TouchDispatcher {
   capture(touchId: number, newTarget: Node): void {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
+    finger.tap = undefined;
+    this.lastTap = undefined;
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
     for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
@@ -76,20 +123,27 @@ export class TouchDispatcher {
 
   reset(): void {
     this.fingers.clear();
+    this.lastTap = undefined;
   }
 
-  private begin(id: number, location: Vec2): void {
+  private begin({ id, at }: PointerSample, location: Vec2): void {
     const unfinished = this.fingers.get(id);
     if (unfinished) this.finish(unfinished, false);
     const touch = { id, location, previousLocation: location, startLocation: location };
-    const finger: Finger = { touch, receivers: [], witnesses: [], isOrphaned: false };
+    const finger: Finger = { touch, tap: undefined, receivers: [], witnesses: [], isOrphaned: false };
+    const startedAt = platform().clock.elapsed();
     this.fingers.set(id, finger);
     for (const target of this.targetsAt(location)) {
       if (!target.activeInHierarchy) continue;
-      if (!this.accepts(target)) return;
+      if (this.ignores(target, location, at)) {
+        finger.tap = undefined;
+        return;
+      }
       finger.receivers.push(target);
-      if (!this.dispatch('start', target, finger).passThrough) return;
+      finger.tap = { target, targetSince: target.renewedAt, location, startedAt, endedAt: startedAt };
+      if (!this.dispatch('start', target, finger).passThrough) break;
     }
+    if (finger.tap) this.shieldedUntil = 0;
   }
 
   private move(finger: Finger): void {
@@ -111,6 +165,10 @@ export class TouchDispatcher {
       if (isOnIt && !event.passThrough) reachable = false;
     }
     this.fingers.delete(finger.touch.id);
+    const { tap, touch } = finger;
+    if (!tap) return;
+    const hasStayed = touch.location.distanceTo(touch.startLocation) < TAP_REACH;
+    this.lastTap = hasStayed ? { ...tap, endedAt: platform().clock.elapsed() } : undefined;
   }
 
   private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {

@@ -162,6 +162,8 @@ export interface PointerSample {
   readonly phase: 'down' | 'move' | 'up' | 'cancel';
   /** The lowest number not in use when the finger came down; the mouse is 0. */
   readonly id: number;
+  /** When it happened, in the clock's elapsed time: a busy page hears of it late. */
+  readonly at: number;
   /** Design units from the bottom left corner. */
   readonly x: number;
   readonly y: number;

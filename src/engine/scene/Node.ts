@@ -1,6 +1,6 @@
 import { type TouchListener, TouchListeners, type TouchOptions, type TouchPhase } from '../input/TouchListeners';
 import { type Point, type Rect, rectContains, type Size, Vec2 } from '../math/Vec2';
-import type { Unsubscribe } from '../platform/Platform';
+import { platform, type Unsubscribe } from '../platform/Platform';
 import type { Camera } from './Camera';
 import type { AnyComponent, ComponentFactory, ComponentType } from './Component';
 import { Change, changedNodes } from './changes';
@@ -55,6 +55,8 @@ export class Node {
   realign: (() => void) | undefined;
   /** @internal The renderer's counterpart of this node. */
   mirror: unknown;
+  /** @internal When the node was last shown, hidden or renewed. */
+  renewedAt = -Infinity;
 
   private posX = 0;
   private posY = 0;
@@ -497,6 +499,12 @@ export class Node {
     return this.touchListeners.add(phase, listener, options);
   }
 
+  /** Tells that it now stands for something else, for which a tap on what it was before is not meant. */
+  renew(): void {
+    const now = platform().clock.elapsed();
+    for (const node of this.walk()) node.renewedAt = now;
+  }
+
   // Life
 
   get active(): boolean {
@@ -570,6 +578,7 @@ export class Node {
     const active = this.isActive && this.life === 'alive' && (this.isRoot || this.owner?.inActiveTree === true);
     if (active === this.inActiveTree) return;
     this.inActiveTree = active;
+    this.renewedAt = platform().clock.elapsed();
     affected.push(...this.componentList);
     for (const child of this.childList) child.spreadActive(affected);
   }

@@ -42,7 +42,7 @@ it('offers a retry when its bundle cannot be loaded, and then shows tips', async
   const tips = FloatLabelManager.Instance;
   assets.registerBundle('ab_Common', () => Promise.reject(new Error('offline')));
   const started = tips.__start_async_cb_();
-  await engine.advance(0.1);
+  await engine.advance(0.3);
   expect(FailureMessage.isShowing).toBe(true);
 
   addBundle('ab_Common', { 'propTipObj/FloatLabel': tipPrefab });

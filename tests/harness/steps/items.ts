@@ -1,4 +1,3 @@
-import { COMING_IN_SECONDS } from '@/ui/UIViewBase';
 import type { Hands } from '../Hands';
 
 const POP_SECONDS = 0.3;
@@ -11,7 +10,7 @@ export async function waitForReward(game: Hands): Promise<void> {
 
 /** Closes the pop-up on top by a tap on its backdrop. */
 export async function tapBlank(game: Hands, point = BLANK_AREA): Promise<void> {
-  await game.advance({ seconds: COMING_IN_SECONDS });
+  await game.advance({ seconds: 0.3 });
   await game.tapAt(point);
 }
 

@@ -157,7 +157,7 @@ export class BrowserDisplay implements Display {
     const id = this.fingers.get(event.pointerId);
     if (id === undefined) return;
     if (phase === 'up' || phase === 'cancel') this.fingers.delete(event.pointerId);
-    this.pointed.emit({ phase, id, ...this.locate(event) });
+    this.pointed.emit({ phase, id, at: event.timeStamp, ...this.locate(event) });
   }
 
   private locate(event: MouseEvent): MouseSample {

@@ -74,7 +74,10 @@ export class HeadlessDisplay implements Display {
   private readonly resizeCallbacks = new Set<() => void>();
   private readonly pointerCallbacks = new Set<(sample: PointerSample) => void>();
 
-  constructor(public height: number) {}
+  constructor(
+    public height: number,
+    private readonly clock: Clock,
+  ) {}
 
   onResize(callback: () => void): Unsubscribe {
     this.resizeCallbacks.add(callback);
@@ -100,7 +103,7 @@ export class HeadlessDisplay implements Display {
   }
 
   pointer(phase: PointerSample['phase'], x: number, y: number, id = 0): void {
-    for (const callback of this.pointerCallbacks) callback({ phase, id, x, y });
+    for (const callback of this.pointerCallbacks) callback({ phase, id, x, y, at: this.clock.elapsed() });
   }
 }
 
@@ -265,7 +268,7 @@ export class HeadlessPlatform implements Platform {
     this.sockets = options.sockets ?? offlineSockets(this.clock);
     this.host = options.host && findHost(options.host);
     this.audio = new HeadlessAudio(this.clock);
-    this.display = new HeadlessDisplay(options.height ?? 1334);
+    this.display = new HeadlessDisplay(options.height ?? 1334, this.clock);
     this.page = new HeadlessPage(options.query ?? {});
   }
 
