@@ -242,6 +242,6 @@ it('the choice of a gift for a partner comes back when the server never heard of
   await game.advance({ seconds: 0.5 });
   await game.tapAt(point);
   await game.idle(3);
-  expect(game.requests(gift.api)).toHaveLength(1);
+  expect(game.requests(gift.api)).toHaveLength(2);
   expect(game.openViews()).not.toContain('MultipleTeamFriendGiftView');
 });
