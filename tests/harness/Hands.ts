@@ -79,9 +79,14 @@ export abstract class Hands {
     return this.ask('looks', view);
   }
 
+  /** Also until it can be touched. */
   waitFor(target: Target, seconds?: number): Promise<Sighting> {
     const query = toQuery(target);
-    return this.until(String(query.text ?? JSON.stringify(query)), () => this.ask('locate', query), seconds);
+    const find = async () => {
+      const sighting = await this.ask('locate', query);
+      return sighting?.isReady ? sighting : undefined;
+    };
+    return this.until(String(query.text ?? JSON.stringify(query)), find, seconds);
   }
 
   async waitForView(view: ViewName, seconds?: number): Promise<void> {

@@ -26,6 +26,8 @@ export interface Sighting {
   readonly nodeId: number;
   readonly path: string;
   readonly point: Point;
+  /** Whether a touch would count by now. */
+  readonly isReady: boolean;
 }
 
 /** A player's eyes inside one running client, headless or in a browser. */
@@ -57,13 +59,13 @@ export class Probe {
     return manager?.openedViews.map((view) => ViewType[view.GetViewType()]) ?? [];
   }
 
-  /** Only what can be touched by now. */
   locate(query: Query): Sighting | undefined {
     const sightings = this.visibleNodes(query.within)
       .filter((node) => matches(node, query) && (query.under === undefined || liesUnder(node, query.under)))
-      .map((node) => ({ node, point: rectCenter(node.screenBounds) }))
-      .filter(({ node, point }) => !director.touches.ignores(node, point))
-      .map(({ node, point }) => ({ nodeId: node.id, path: node.path, point }));
+      .map((node) => {
+        const point = rectCenter(node.screenBounds);
+        return { nodeId: node.id, path: node.path, point, isReady: !director.touches.ignores(node, point) };
+      });
     if (query.nth === undefined) return sightings.at(-1);
     return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];
   }

@@ -240,7 +240,7 @@ test('a tap on a row that has just changed places opens no talk', async () => {
   await openChatList(game);
   const { point } = await game.waitFor({ text: '世界频道', within: 'ChatView' });
   neighbourSays(game, '在吗', ChatMsgType.Normal, privateChannel(game.userId));
-  await game.waitFor({ text: /在吗$/, within: 'ChatView' });
+  await game.until('the line', () => game.sees({ text: /在吗$/, within: 'ChatView' }));
   await game.tapAt(point);
   expect(game.openViews()).not.toContain('ChatContentView');
   await game.advance({ seconds: 0.5 });

@@ -2,6 +2,7 @@ import type { TouchEvent } from '../input/TouchEvent';
 import { clamp, type Point } from '../math/Vec2';
 import { guarded } from '../platform/guard';
 import { Component } from '../scene/Component';
+import { director } from '../scene/Director';
 import type { Node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
 import { Signal } from '../scene/Signal';
@@ -58,6 +59,8 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
   private readonly selected = new Set<number>();
   private readonly shown = new Map<number, Cell>();
   private readonly spare: Cell[] = [];
+  /** What each cell in sight is about. */
+  private readonly subjects = new Map<Cell, unknown>();
   private arranging = false;
   private readonly rearrange = () => this.arrange();
 
@@ -88,11 +91,20 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
     this.refresh();
   }
 
-  /** Shows one cell for each item. */
-  show<Item>(items: readonly Item[], render: (cell: Cell, item: Item, index: number) => void): void {
+  /**
+   * Shows one cell for each item. A touch that was aimed at one item never goes to another that takes its place:
+   * `idField` tells them apart, since replies replace records. It may be left out for an `id`.
+   */
+  show<Item>(
+    items: readonly Item[],
+    render: (cell: Cell, item: Item, index: number) => void,
+    idField?: keyof Item,
+  ): void {
     this.onRender = (cell, index) => {
       const item = items[index];
-      if (item !== undefined) render(cell, item, index);
+      if (item === undefined) return;
+      this.noteSubject(cell, idField ? item?.[idField] : ownIdOf(item));
+      render(cell, item, index);
     };
     this.count = items.length;
   }
@@ -267,6 +279,7 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
     for (const [index, cell] of this.shown) {
       if (index >= first && index < end) continue;
       this.shown.delete(index);
+      this.subjects.delete(cell);
       cell.node.active = false;
       this.spare.push(cell);
     }
@@ -290,6 +303,12 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
     this.place(cell.node, index);
   }
 
+  private noteSubject(cell: Cell, subject: unknown): void {
+    const previous = this.subjects.get(cell);
+    if (previous !== undefined && previous !== subject) director.touches.renew(cell.node);
+    this.subjects.set(cell, subject);
+  }
+
   private createCell(): Cell {
     const cell = this.parts.cell();
     this.scrollView.content.addChild(cell.node);
@@ -298,4 +317,10 @@ export class VirtualList<Cell extends ListCell = ListCell> extends Component<Vir
     this.model ??= cell.node;
     return cell;
   }
+}
+
+/** An object without an id may be the record of anything. */
+function ownIdOf(item: unknown): unknown {
+  const id = typeof item === 'object' && item !== null && 'id' in item ? item.id : item;
+  return typeof id === 'object' ? undefined : id;
 }

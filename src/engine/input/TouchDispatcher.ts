@@ -3,32 +3,15 @@ import { guarded } from '../platform/guard';
 import { type PointerSample, platform } from '../platform/Platform';
 import type { Node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
-import { InputBlocker } from './InputBlocker';
+import { Aim, TAP_REACH } from './Aim';
 import { type Touch, TouchEvent } from './TouchEvent';
 import type { TouchPhase } from './TouchListeners';
 
-/** How far a finger may slip within a tap, and from one tap to the next at the same thing. */
-const TAP_REACH = 50;
-/** What a player needs to see that something else has come to lie under the finger. */
-const GLANCE_MS = 250;
-/** What comes later than this after a tap comes as a surprise. */
-const PROMPT_MS = 100;
-
-/** The last touch that counted, if it was a tap. */
-interface Tap {
-  /** What took it. */
-  readonly target: Node;
-  /** The target's `renewedAt` at that time. */
-  readonly targetSince: number;
-  readonly location: Vec2;
-  readonly startedAt: number;
-  readonly endedAt: number;
-}
-
 interface Finger {
   touch: Touch;
-  /** Absent for a drag, and for a touch that was ignored. */
-  tap: Tap | undefined;
+  readonly startedAt: number;
+  /** What took the start. Absent for a drag, and for a touch that was ignored. */
+  pressed: Node | undefined;
   /** The targets that were given the start, topmost first. */
   receivers: Node[];
   /** The nodes whose listeners saw the start, in the order in which it would bubble. */
@@ -47,8 +30,7 @@ export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
   private readonly fingers = new Map<number, Finger>();
-  private lastTap: Tap | undefined;
-  private shieldedUntil = 0;
+  private aim = new Aim();
 
   constructor(private readonly root: Node) {}
 
@@ -66,31 +48,25 @@ export class TouchDispatcher {
     else if (!this.tapsOnly) this.move(finger);
   }
 
-  /**
-   * Whether a touch would be ignored, as it was aimed at what lay there until just now. That is so for a moment
-   * - near the last tap, where something has come, gone or been renewed since: it is the rest of a double tap;
-   * - on anything that has come to cover the screen by itself.
-   *
-   * An ignored touch reaches nothing beneath either, and prolongs nothing.
-   */
+  /** Whether a touch would be ignored, as it was aimed at what lay there until just now (see `Aim`). */
   ignores(target: Node, location: Point, at = platform().clock.elapsed()): boolean {
-    const { lastTap: tap } = this;
-    const coveredAt = target.closestComponent(InputBlocker)?.node.renewedAt ?? -Infinity;
-    if (coveredAt > (tap?.endedAt ?? -Infinity) + PROMPT_MS && at < coveredAt + GLANCE_MS) return true;
-    if (!tap || tap.location.distanceTo(location) >= TAP_REACH) return false;
-    if (target === tap.target && target.renewedAt === tap.targetSince) return false;
-    const goneAt = tap.target.activeInHierarchy ? -Infinity : tap.target.renewedAt;
-    const changedAt = Math.max(target.renewedAt, goneAt);
-    const isChanged = changedAt >= tap.startedAt;
-    return isChanged && at < Math.max(Math.max(changedAt, tap.endedAt) + GLANCE_MS, this.shieldedUntil);
+    return this.aim.misses(target, location, at);
   }
 
   /**
-   * Gives the player so long, and not just a moment, to see what has changed near the last tap: for a view that closes
-   * by itself while it is being tapped. A touch that counts ends it.
+   * For a view that closes by itself while the player taps it: for so long, and not just a moment, touches near the last
+   * tap reach nothing that has come to light. A touch that counts ends it.
    */
   shield(seconds: number): void {
-    this.shieldedUntil = platform().clock.elapsed() + seconds * 1000;
+    this.aim.shield(seconds);
+  }
+
+  /** Tells that a node has come to stand for something else, for which touches on what it was are not meant. */
+  renew(node: Node): void {
+    this.aim.noteRenewal(node);
+    for (const { touch, pressed } of this.fingers.values()) {
+      if (node.parent && pressed?.isWithin(node)) this.capture(touch.id, node.parent);
+    }
   }
 
   /** The touch targets under a screen point, topmost first. */
@@ -109,8 +85,8 @@ export class TouchDispatcher {
   capture(touchId: number, newTarget: Node): void {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
-    finger.tap = undefined;
-    this.lastTap = undefined;
+    finger.pressed = undefined;
+    this.aim.lastTap = undefined;
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
     for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
@@ -123,27 +99,27 @@ export class TouchDispatcher {
 
   reset(): void {
     this.fingers.clear();
-    this.lastTap = undefined;
+    this.aim = new Aim();
   }
 
   private begin({ id, at }: PointerSample, location: Vec2): void {
     const unfinished = this.fingers.get(id);
     if (unfinished) this.finish(unfinished, false);
     const touch = { id, location, previousLocation: location, startLocation: location };
-    const finger: Finger = { touch, tap: undefined, receivers: [], witnesses: [], isOrphaned: false };
     const startedAt = platform().clock.elapsed();
+    const finger: Finger = { touch, startedAt, pressed: undefined, receivers: [], witnesses: [], isOrphaned: false };
     this.fingers.set(id, finger);
     for (const target of this.targetsAt(location)) {
       if (!target.activeInHierarchy) continue;
       if (this.ignores(target, location, at)) {
-        finger.tap = undefined;
+        finger.pressed = undefined;
         return;
       }
       finger.receivers.push(target);
-      finger.tap = { target, targetSince: target.renewedAt, location, startedAt, endedAt: startedAt };
+      finger.pressed = target;
       if (!this.dispatch('start', target, finger).passThrough) break;
     }
-    if (finger.tap) this.shieldedUntil = 0;
+    if (finger.receivers.length > 0) this.aim.shield(0);
   }
 
   private move(finger: Finger): void {
@@ -155,20 +131,22 @@ export class TouchDispatcher {
   }
 
   private finish(finger: Finger, lifted: boolean): void {
+    const { touch, startedAt, pressed: target } = finger;
+    finger.pressed = undefined;
     replaceLostReceivers(finger);
     let reachable = lifted && !finger.isOrphaned;
     for (const receiver of finger.receivers) {
       if (!receiver.isValid) continue;
       const shown = receiver.activeInHierarchy;
-      const isOnIt = reachable && shown && isUnder(receiver, finger.touch.location);
+      const isOnIt = reachable && shown && isUnder(receiver, touch.location);
       const event = this.dispatch(isOnIt ? 'end' : 'cancel', receiver, finger);
       if (isOnIt && !event.passThrough) reachable = false;
     }
-    this.fingers.delete(finger.touch.id);
-    const { tap, touch } = finger;
-    if (!tap) return;
-    const hasStayed = touch.location.distanceTo(touch.startLocation) < TAP_REACH;
-    this.lastTap = hasStayed ? { ...tap, endedAt: platform().clock.elapsed() } : undefined;
+    this.fingers.delete(touch.id);
+    if (!target) return;
+    const isTap = touch.location.distanceTo(touch.startLocation) < TAP_REACH;
+    const endedAt = platform().clock.elapsed();
+    this.aim.lastTap = isTap ? { target, location: touch.location, startedAt, endedAt } : undefined;
   }
 
   private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {

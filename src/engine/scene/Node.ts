@@ -55,8 +55,8 @@ export class Node {
   realign: (() => void) | undefined;
   /** @internal The renderer's counterpart of this node. */
   mirror: unknown;
-  /** @internal When the node was last shown, hidden or renewed. */
-  renewedAt = -Infinity;
+  /** @internal When the node was last shown or hidden. */
+  toggledAt = -Infinity;
 
   private posX = 0;
   private posY = 0;
@@ -499,12 +499,6 @@ export class Node {
     return this.touchListeners.add(phase, listener, options);
   }
 
-  /** Tells that it now stands for something else, for which a tap on what it was before is not meant. */
-  renew(): void {
-    const now = platform().clock.elapsed();
-    for (const node of this.walk()) node.renewedAt = now;
-  }
-
   // Life
 
   get active(): boolean {
@@ -578,7 +572,7 @@ export class Node {
     const active = this.isActive && this.life === 'alive' && (this.isRoot || this.owner?.inActiveTree === true);
     if (active === this.inActiveTree) return;
     this.inActiveTree = active;
-    this.renewedAt = platform().clock.elapsed();
+    this.toggledAt = platform().clock.elapsed();
     affected.push(...this.componentList);
     for (const child of this.childList) child.spreadActive(affected);
   }

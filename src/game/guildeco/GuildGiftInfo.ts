@@ -26,6 +26,10 @@ export class GuildGiftInfo {
     this.finishTime = this.id_msg.sendTime + (this.boxCfg?.effectTime ?? 0);
   }
 
+  get id(): number {
+    return this.id_msg.id;
+  }
+
   /** Seconds left; negative once the time is up. */
   get lastTime(): number {
     return this.finishTime - ZqCore.now;

@@ -8,10 +8,8 @@ export async function openChatList(game: Hands): Promise<void> {
   await game.waitForView('ChatView');
 }
 
-/** From the channel list, whose rows take no taps while they change places. */
+/** From the channel list. */
 export async function openChannel(game: Hands, title: string): Promise<void> {
-  await game.waitFor({ text: title, within: 'ChatView' });
-  await game.advance({ seconds: 0.5 });
   await game.tapText(title, { within: 'ChatView' });
   await game.waitFor({ text: title, within: 'ChatContentView' });
   await game.advance({ seconds: 0.3 });

@@ -24,6 +24,6 @@ export class ActivityCrazyGachaView extends UIViewBase<CrazyGachaViewParts, View
 
   private showTasks(): void {
     const taskList = GameLogic.Modules.Activity.freeDraws.CrazyGachaData.UpdateSort;
-    this.parts.list.show(taskList, (cell, task) => cell.IniTask(task));
+    this.parts.list.show(taskList, (cell, task) => cell.IniTask(task), 'taskPortId');
   }
 }

@@ -35,6 +35,6 @@ export class ChatView extends UIViewBase<ChatViewParts, ViewType.ChatView> {
     this.showChatList = Chat.getCurrentActiveChatList();
     const partners = this.showChatList.filter(({ isPrivate }) => isPrivate).map(({ gid }) => gid);
     UserInfoCache.GetUserInfoListByIds([...partners, User.UserID]);
-    this.parts.list.show(this.showChatList, (cell, channel) => cell.SetData(channel));
+    this.parts.list.show(this.showChatList, (cell, channel) => cell.SetData(channel), 'ChannelKey');
   }
 }

@@ -1,7 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, escapeRichText, type Label, type Node, platform, type RichText } from '@/engine';
+import { Component, escapeRichText, type Label, type Node, type RichText } from '@/engine';
 import type { UserInfo_HeadIcon } from '@/game/player/cells/UserInfo_HeadIcon';
 import { ProfileType } from '@/game/player/ProfileType';
 import { UIManager } from '@/ui/UIManager';
@@ -23,15 +23,10 @@ export interface ChatViewListItemParts {
 }
 
 const PREVIEW_LENGTH = 15;
-/** A tap this soon after the row was given another channel was meant for the one before. */
-const AIMING_MS = 500;
 
 /** One channel in the list: who it is with, its last message, and how many are unread. */
 export class ChatViewListItem extends Component<ChatViewListItemParts> {
   private _itemData: ChatMsgDataChannel | undefined;
-  /** What the player has seen in this row since it came into sight. */
-  private seenChannel: ChatMsgDataChannel | undefined;
-  private changedAt = -Infinity;
 
   override onLoad(): void {
     this.parts.itemBtn.RegisterClickFunction(this.openChannel, this);
@@ -39,15 +34,9 @@ export class ChatViewListItem extends Component<ChatViewListItemParts> {
     listen(this, EventID.CHAT_UPDATE_UNREAD, this.onChannelChanged);
   }
 
-  override onEnable(): void {
-    this.seenChannel = undefined;
-  }
-
   SetData(channel: ChatMsgDataChannel): void {
     const { iconFrams, headicon, nameLabel } = this.parts;
     const publicIndex = channel.cmd - 2;
-    if (this.seenChannel && this.seenChannel !== channel) this.changedAt = platform().clock.elapsed();
-    this.seenChannel = channel;
     this._itemData = channel;
     headicon.Reset();
     for (const [index, icon] of iconFrams.entries()) icon.active = index === publicIndex;
@@ -76,7 +65,6 @@ export class ChatViewListItem extends Component<ChatViewListItemParts> {
   }
 
   private openChannel(): void {
-    if (platform().clock.elapsed() < this.changedAt + AIMING_MS) return;
     if (this._itemData) UIManager.Instance.Open(ViewType.ChatContentView, { params: this._itemData });
   }
 }

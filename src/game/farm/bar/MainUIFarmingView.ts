@@ -107,7 +107,7 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
   }
 
   private show(entries: readonly FarmingFlowerData[]): void {
-    this.parts.ddscroll.show(entries, (cell, entry) => this.UpdateCell(cell, entry));
+    this.parts.ddscroll.show(entries, (cell, entry) => this.UpdateCell(cell, entry), 'cfg');
     this.parts.ddscroll.scrollTo(0);
   }
 

@@ -65,7 +65,7 @@ export class JoinGuildVIew extends UIViewBase<JoinGuildParts, ViewType.JoinGuild
   private showGuilds(guilds: readonly GuildInfo[]): void {
     const { listView, noList } = this.parts;
     noList.active = guilds.length === 0;
-    listView.show(guilds, (cell, guild) => cell.SetData(guild));
+    listView.show(guilds, (cell, guild) => cell.SetData(guild), 'guildId');
   }
 
   private search(text: string): void {

@@ -39,10 +39,14 @@ export class FriendApplyView extends UIViewBase<FriendApplyViewParts, ViewType.F
     const { list, nobody, cntLab, btn_allok, btn_allno } = this.parts;
     const { friendManager, Guide } = GameLogic.Modules;
     const { applyDataArr, applyCnt, maxApplyCnt } = friendManager;
-    list.show(applyDataArr, (row, asker, index) => {
-      row.setData(asker);
-      if (index === 0) Guide.addUICatch(RequestGuide.id, [RequestGuide.accept], row.acceptButton);
-    });
+    list.show(
+      applyDataArr,
+      (row, asker, index) => {
+        row.setData(asker);
+        if (index === 0) Guide.addUICatch(RequestGuide.id, [RequestGuide.accept], row.acceptButton);
+      },
+      'userId',
+    );
     nobody.active = applyCnt === 0;
     btn_allok.SetEnableWithGray(applyCnt > 0);
     btn_allno.SetEnableWithGray(applyCnt > 0);

@@ -28,7 +28,7 @@ export class FriendBlackView extends UIViewBase<FriendBlackViewParts, ViewType.F
     if (!this.isValid) return;
     const { list, nobody, cntLab } = this.parts;
     const { blackDataArr, blackCnt, maxBlackCnt } = GameLogic.Modules.friendManager;
-    list.show(blackDataArr, (row, player) => row.setData(player, () => this.refresh()));
+    list.show(blackDataArr, (row, player) => row.setData(player, () => this.refresh()), 'userId');
     nobody.active = blackCnt === 0;
     cntLab.text = tlan('数量：{0}/{1}', blackCnt, maxBlackCnt);
   }

@@ -72,10 +72,14 @@ export class FriendView extends UIViewBase<FriendViewParts, ViewType.FriendView>
   private refresh(): void {
     const { list, nobody, friendCntLab } = this.parts;
     const { friendManager, Guide } = GameLogic.Modules;
-    list.show(friendManager.friendDataArr, (row, friend, index) => {
-      row.setData(friend);
-      if (index === 0) Guide.addUICatch(VisitGuide.id, [VisitGuide.visit], row.visitButton);
-    });
+    list.show(
+      friendManager.friendDataArr,
+      (row, friend, index) => {
+        row.setData(friend);
+        if (index === 0) Guide.addUICatch(VisitGuide.id, [VisitGuide.visit], row.visitButton);
+      },
+      'userId',
+    );
     nobody.active = list.count === 0;
     friendCntLab.text = friendCounterText();
   }

@@ -95,10 +95,14 @@ export class EmailList extends Component<EmailListParts> {
     btnOneKeyDel.SetEnableWithGray(hasMail);
     btnOneKeyDraw.SetEnableWithGray(hasMail && this.readMails.length === 0);
     notMail.active = !hasMail;
-    emailList.show(this.emailMap, (cell, mail) => {
-      cell.InitEmail(mail);
-      cell.RegisterClickFunction(this.open, this);
-    });
+    emailList.show(
+      this.emailMap,
+      (cell, mail) => {
+        cell.InitEmail(mail);
+        cell.RegisterClickFunction(this.open, this);
+      },
+      'mailId',
+    );
   }
 
   private open(mail: MailInfo): void {

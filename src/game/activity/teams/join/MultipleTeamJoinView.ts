@@ -73,7 +73,7 @@ export class MultipleTeamJoinView extends UIViewBase<MultipleTeamJoinViewParts, 
   private showChosenList(): void {
     const { chosenList } = this;
     const userInfoList: readonly UserInfo_Friend[] = this.teams.ApplyViewData?.GetUserInfoList(chosenList) ?? [];
-    this.parts.list.show(userInfoList, (cell, person) => cell.InitFriend(chosenList, person));
+    this.parts.list.show(userInfoList, (cell, person) => cell.InitFriend(chosenList, person), 'userId');
     this.parts.empty.active = userInfoList.length === 0;
   }
 }

@@ -1,0 +1,67 @@
+import type { Point, Vec2 } from '../math/Vec2';
+import { platform } from '../platform/Platform';
+import type { Node } from '../scene/Node';
+import { InputBlocker } from './InputBlocker';
+
+/** How far a finger may slip within a tap, and from one tap to the next on the same thing. */
+export const TAP_REACH = 50;
+/** What a player needs to see that something has changed. */
+const GLANCE_MS = 250;
+/** What changes later than this after a tap does so by itself. */
+const PROMPT_MS = 100;
+
+interface Tap {
+  /** What took it. */
+  readonly target: Node;
+  readonly startedAt: number;
+  readonly endedAt: number;
+  /** Where the finger was lifted. */
+  readonly location: Vec2;
+}
+
+/**
+ * Tells whether a touch was aimed at what it would reach, or at what was there until just now. The latter holds for a
+ * moment after each change:
+ * - near the last tap, for all that has since appeared, been uncovered or come to stand for something else. Such a
+ *   touch is the rest of a double tap;
+ * - anywhere, for what has come to cover the screen, or to stand for something else, without a tap.
+ */
+export class Aim {
+  /** The last touch that counted, if it was a tap. */
+  lastTap: Tap | undefined;
+  private shieldedUntil = -Infinity;
+  private readonly renewals = new WeakMap<Node, number>();
+
+  /** `at` is when the finger came down. */
+  misses(target: Node, location: Point, at: number): boolean {
+    const { lastTap: tap } = this;
+    const renewedAt = this.renewedAt(target);
+    const surprisedAt = Math.max(renewedAt, target.closestComponent(InputBlocker)?.node.toggledAt ?? -Infinity);
+    const isSurprise = surprisedAt > (tap?.endedAt ?? -Infinity) + PROMPT_MS;
+    if (isSurprise && at < surprisedAt + GLANCE_MS) return true;
+
+    if (!tap || tap.location.distanceTo(location) >= TAP_REACH) return false;
+    const shownAt = target === tap.target ? -Infinity : target.toggledAt;
+    const changedAt = Math.max(renewedAt, shownAt, leftAt(tap));
+    if (changedAt < tap.startedAt) return false;
+    return at < Math.max(Math.max(changedAt, tap.endedAt) + GLANCE_MS, this.shieldedUntil);
+  }
+
+  shield(seconds: number): void {
+    this.shieldedUntil = platform().clock.elapsed() + seconds * 1000;
+  }
+
+  noteRenewal(node: Node): void {
+    this.renewals.set(node, platform().clock.elapsed());
+  }
+
+  private renewedAt(node: Node | undefined): number {
+    return node ? (this.renewals.get(node) ?? this.renewedAt(node.parent)) : -Infinity;
+  }
+}
+
+/** When a tapped thing went from under the finger, if it did. */
+function leftAt({ target, location, endedAt }: Tap): number {
+  if (!target.activeInHierarchy) return target.toggledAt;
+  return target.containsLocal(target.screenToLocal(location)) ? -Infinity : endedAt;
+}
