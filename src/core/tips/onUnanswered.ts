@@ -19,7 +19,7 @@ export function closeIfUnanswered(view: AnyView): void {
 
 /** Likewise for a view that stays after a payment, and is drawn anew when the client has caught up. */
 export function pauseIfUnanswered(view: AnyView): void {
-  onUnanswered(view, () => view.node.renew());
+  onUnanswered(view, () => director.touches.renew(view.node));
 }
 
 /**
