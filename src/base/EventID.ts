@@ -209,8 +209,11 @@ export enum EventID {
  * ```
  */
 export interface EventPayloads {
-  /** Whether it was an action that got no answer, or a question. Nothing for lost pushes. */
-  [EventID.NEWS_MISSED]: { Params1: boolean } | undefined;
+  /**
+   * Whether it was an action that got no answer, or a question, and when the player asked for that action, by
+   * `clock.elapsed()`. Nothing for lost pushes.
+   */
+  [EventID.NEWS_MISSED]: { Params1: boolean; Params2?: number } | undefined;
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */

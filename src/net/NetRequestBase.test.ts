@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { ACCOUNT_TOKEN, type HeldCall, startNet } from '@tests/harness/netRig';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from './CallOrder';
@@ -109,6 +110,22 @@ describe('a request', () => {
     expect(net.log()).toContain('不能重复请求');
     expect(net.log()).toContain('["plant.water",[[7]]]');
     expect(net.log()).not.toContain('secret');
+  });
+
+  it('that is lost says when the player asked for it, unless nobody did or nobody is to know', async () => {
+    const missed = vi.fn();
+    EventMgr.on(EventID.NEWS_MISSED, missed);
+    class OwnWork extends NetRequestBase {
+      protected override readonly isUnasked = true;
+    }
+    const askedAt = net.engine.platform.clock.elapsed();
+    request.sendRequest(API, ['a', 'b']);
+    request.sendRequest('plant.water', [[1]], undefined, undefined, true);
+    new OwnWork().sendRequest('plant.water', [[2]]);
+    net.engine.platform.clock.pass(5000);
+    for (const call of net.calls) await call.fail(new HttpFailure('timeout'));
+    EventMgr.off(EventID.NEWS_MISSED);
+    expect(missed.mock.calls).toEqual([askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]));
   });
 
   it('without a name resolves with 1 and sends nothing', async () => {

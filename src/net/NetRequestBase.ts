@@ -1,7 +1,7 @@
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
-import { guarded } from '@/engine';
+import { guarded, platform } from '@/engine';
 import { AppVersion } from '@/launcher/AppVersion';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -48,6 +48,8 @@ export class NetRequestBase {
   protected readonly subjects: readonly Subject[] = [];
   /** Tells which answers are good. Classes whose actions change what the others ask about share one. */
   protected readonly order = new CallOrder();
+  /** Work that no tap causes: when its answer is lost, the player is not told. */
+  protected readonly isUnasked: boolean = false;
   private readonly questions = new SharedQuestions();
 
   get version(): string {
@@ -71,7 +73,7 @@ export class NetRequestBase {
     isStillWanted?: IsStillWanted,
   ): void {
     const send: Send = (complete, fail) => this.post(api, params, complete, fail, ignoreError);
-    this.takeTurn(api, params, send, typed(onResponse), onError, isStillWanted);
+    this.takeTurn(api, params, send, typed(onResponse), onError, isStillWanted, ignoreError);
   }
 
   /** `sendRequest` as a promise that never rejects: after a failure it resolves with no value. */
@@ -80,7 +82,9 @@ export class NetRequestBase {
   promiseSend(api: string, params: readonly unknown[], ignoreError = false): Promise<unknown> {
     if (api.trim() === '') return Promise.resolve(NOTHING_SENT);
     const send: Send = (complete, fail) => this.post(api, params, complete, fail, ignoreError);
-    return this.promised(api, (complete, fail) => this.takeTurn(api, params, send, complete, fail));
+    return this.promised(api, (complete, fail) =>
+      this.takeTurn(api, params, send, complete, fail, undefined, ignoreError),
+    );
   }
 
   /** Uploads bytes. A failure shows no tip. */
@@ -175,8 +179,10 @@ export class NetRequestBase {
     onResponse: OnComplete,
     onError: OnFailure | undefined,
     isStillWanted: IsStillWanted = () => true,
+    isQuiet = false,
   ): void {
     const { line, isAlone, orders } = this.placeOf(api, params);
+    const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
     const settle = (tell: () => void) => {
       for (const order of orders) order.end();
@@ -185,7 +191,7 @@ export class NetRequestBase {
     const complete: OnComplete = (reply) => line.end(() => settle(() => guarded(() => onResponse(reply))));
     const fail: OnFailure = (failure) => {
       line.end(() => settle(() => tellFailure(failure)), isUnanswered(failure) ? failure : undefined);
-      noteUnanswered(failure, true);
+      noteUnanswered(failure, true, askedAt);
     };
     const start = (isSure: boolean) => {
       if (!isStillWanted(isSure)) {
@@ -254,8 +260,8 @@ function isUnanswered({ code, isIgnored }: NetFailure): boolean {
 }
 
 /** The server may have done what it was asked for all the same, or may do so yet. */
-function noteUnanswered(failure: NetFailure, isAction: boolean): void {
-  if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED, { Params1: isAction });
+function noteUnanswered(failure: NetFailure, isAction: boolean, askedAt?: number): void {
+  if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED, { Params1: isAction, Params2: askedAt });
 }
 
 function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): OnComplete {

@@ -202,18 +202,37 @@ test('what is said during an outage appears by itself, and a reader keeps their 
   await game.waitFor({ text: /在吗$/, within: 'ChatView' });
 });
 
-test.each(['a closed talk', 'an open talk'])('a line that was lost with the socket goes from %s', async (talk) => {
-  const game = talk === 'an open talk' ? await inWorldChannel() : await startGame({ player: settledPlayer });
+test('a line that was lost with the socket goes from a closed talk', async () => {
+  const game = await startGame({ player: settledPlayer });
   game.allowErrors(/WebSocket|chat/);
   await game.advance(COOLDOWN);
   game.server.dropSockets('chat');
   game.modules.Chat.getWorldChannel()?.sendNormal('听得到吗');
   await game.advance({ seconds: 3 });
   expect(game.texts().join()).not.toContain('听得到吗');
-  if (talk === 'an open talk') return;
   neighbourSays(game, '大家好');
   await game.waitFor(/:大家好/);
   expect(hasDot(game)).toBe(true);
+});
+
+test('in an open talk, a lost line goes back into the field unless there is another, and can be sent again', async () => {
+  const game = await inWorldChannel();
+  game.allowErrors(/WebSocket|chat/);
+  const isInField = (line: string) => game.sees({ text: line, name: 'text', within: 'ChatContentView' });
+  const lose = async (line: string) => {
+    await game.advance(COOLDOWN);
+    game.server.dropSockets('chat');
+    game.modules.Chat.getWorldChannel()?.sendNormal(line);
+  };
+  await lose('听得到吗');
+  await game.waitFor('刚才的消息没有发送成功');
+  await game.tapText('发送');
+  const said = () => game.onServer((_, ctx) => messagesOf(ctx, WORLD).filter(({ s }) => s === game.userId));
+  expect(said().map(({ c }) => c.c)).toEqual(['听得到吗']);
+  await lose('喂');
+  await game.type('点击输入内容', '算了');
+  await game.waitFor('刚才的消息没有发送成功');
+  expect([await isInField('喂'), game.texts('ChatContentView')]).toEqual([false, expect.arrayContaining(['算了'])]);
 });
 
 test('a tap on a row that has just changed places opens no talk', async () => {

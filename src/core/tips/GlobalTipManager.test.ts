@@ -38,6 +38,25 @@ test('only the error codes marked as shown become tips', () => {
   expect(core.tips).toEqual(['shown']);
 });
 
+test('lost actions cause one word for all that were underway, and none for work that nobody asked for', () => {
+  const elapsed = vi.spyOn(core.engine.platform.clock, 'elapsed');
+  const lose = (at: number, askedAt?: number) => {
+    elapsed.mockReturnValue(at);
+    const before = core.tips.length;
+    EventMgr.emit(EventID.NEWS_MISSED, { Params1: true, Params2: askedAt });
+    return core.tips.length - before;
+  };
+  expect([
+    lose(4000),
+    lose(5000, 0),
+    lose(9000, 4000),
+    lose(9100, 5100),
+    lose(9200, 9190),
+    lose(11_300, 11_290),
+  ]).toEqual([0, 1, 0, 1, 0, 1]);
+  EventMgr.emit(EventID.NEWS_MISSED);
+});
+
 test('a lost connection lifts the mask, so that the prompt can be answered', () => {
   const lift = vi.spyOn(ActionCtrl.Instance, 'OnConnectionLost').mockReturnValue();
   const open = vi.spyOn(UIManager.Instance, 'Open').mockReturnValue(undefined);

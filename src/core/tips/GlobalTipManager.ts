@@ -18,15 +18,20 @@ export type ConfirmHandler = (confirmed: boolean) => void;
 
 const SILENCED = '1';
 const ASKING = '0';
+/** As long as a floating tip stays. */
+const READING_MS = 2000;
 
 /** The shared confirm dialog with its "not again today" marks, the tips of refused calls, and the lost connection. */
 export class GlobalTipManager extends ModuleManagerBase {
+  private toldAt = -Infinity;
+
   static get Instance(): GlobalTipManager {
     return GlobalTipManager.GetInstance();
   }
 
   override __Awake__(): void {
     EventMgr.on(EventID.NET_ERROR_TIP, this.OnNetErrorCode_EventCallBack, this);
+    EventMgr.on(EventID.NEWS_MISSED, this.onUnanswered, this);
     EventMgr.on(EventID.WSS_CLOSE, this.wssclose, this);
   }
 
@@ -75,6 +80,15 @@ export class GlobalTipManager extends ModuleManagerBase {
   private OnNetErrorCode_EventCallBack({ Params1: code }: EventPayload<EventID.NET_ERROR_TIP>): void {
     const error = code === undefined ? undefined : CJTable.Instance.Config_error_code_map.get(code);
     if (error?.is_show === 1) TipsUtil.ShowFloat(tlan(error.error_code_key));
+  }
+
+  /** One word is enough for all that was on its way when it appeared, and for as long as it can be read. */
+  private onUnanswered(call: EventPayload<EventID.NEWS_MISSED>): void {
+    const now = platform().clock.elapsed();
+    const askedAt = call?.Params2;
+    if (askedAt === undefined || askedAt < this.toldAt || now < this.toldAt + READING_MS) return;
+    this.toldAt = now;
+    TipsUtil.ShowFloat('网络不稳定，正在核对…');
   }
 
   private wssclose(): void {

@@ -18,6 +18,8 @@ import { type ChannelRecord, ChatMsgType, type HistoryEntry } from './chatApi';
 
 /** A message that is older than this has reached the server, or never will. */
 const SECONDS_ON_THE_WAY = 5;
+/** A lost line that is older than this is no longer on the player's mind. */
+const SECONDS_REMEMBERED = 60;
 
 /** Runs only for a message that went out. */
 type OnSent = (message: ChatMsgData) => void;
@@ -30,6 +32,7 @@ export class ChatMsgDataChannel {
   dataList: ChatMsgData[] = [];
   /** What was held when the chat socket opened: the server has it by now, or it was lost with the connection. */
   private settled: readonly ChatMsgData[] = [];
+  private lost: ChatMsgData | undefined;
 
   /** `gid` is the partner's user id, or the id of the home or the guild. */
   constructor(
@@ -75,6 +78,13 @@ export class ChatMsgDataChannel {
     // A line that was lost had been marked as read.
     if (this.UnreadMsgCount < 0) this.readLastMsg();
     return this;
+  }
+
+  /** The player's latest line that has not reached the server, by the last history. It is told once. */
+  takeLost(): ChatMsgData | undefined {
+    const { lost } = this;
+    this.lost = undefined;
+    return lost;
   }
 
   noteReconnected(): void {
@@ -169,15 +179,21 @@ export class ChatMsgDataChannel {
    */
   private adopt(history: ChatMsgData[], askedAt: number): void {
     const unmatched = [...history];
-    const latest = this.heldMessages.filter((message) => {
+    const missing = this.heldMessages.filter((message) => {
       const index = unmatched.findIndex((entry) => entry.isCopyOf(message));
       if (index >= 0) unmatched.splice(index, 1);
-      return index < 0 && message.t >= askedAt - SECONDS_ON_THE_WAY && !this.settled.includes(message);
+      return index < 0;
     });
+    const isOnItsWay = (message: ChatMsgData) =>
+      message.t >= askedAt - SECONDS_ON_THE_WAY && !this.settled.includes(message);
+    const latest = missing.filter(isOnItsWay);
     let lastId = history.at(-1)?.i ?? 0;
     for (const message of latest) if (history.some(({ i }) => i === message.i)) message.i = ++lastId;
     const firstId = history[0]?.i ?? 0;
     const earlier = this.dataList.filter((message) => message.i < firstId && !latest.includes(message));
+    const isRecentOwn = ({ s, i, t }: ChatMsgData) =>
+      s === GameLogic.Modules.User.UserID && i >= firstId && t >= askedAt - SECONDS_REMEMBERED;
+    this.lost = missing.filter((message) => isRecentOwn(message) && !isOnItsWay(message)).at(-1);
     const isGapless = earlier.some(({ i }) => i === firstId - 1);
     this.dataList = [...(isGapless ? earlier : []), ...history, ...latest].sort(byMessageId);
     const newest = this.dataList.at(-1);

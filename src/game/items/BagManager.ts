@@ -20,6 +20,7 @@ import { offeredFusions } from './fusionOffers';
 import { type BagEntry, isUsable } from './itemsApi';
 import { isInstance, type PropCount_Model } from './PropCount_Model';
 import { PropUtil } from './PropUtil';
+import { FoundRewards } from './reward/FoundRewards';
 
 type HasItem = { readonly itemId: number };
 
@@ -29,14 +30,20 @@ type HasItem = { readonly itemId: number };
  */
 export class BagManager extends ModuleManagerBase {
   private readonly request = new BagRequest();
+  private readonly foundRewards = new FoundRewards();
   private items: ItemData[] = [];
 
   static get Instance(): BagManager {
     return BagManager.GetInstance();
   }
 
+  override __Awake__(): void {
+    this.foundRewards.listen();
+  }
+
   /** Drops expired instances. Nothing is announced: views notice at their next redraw. */
   override __SecondLoop__(): void {
+    this.foundRewards.show();
     const { now } = ZqCore;
     const expired = this.items.filter((item) => item.check_isOverTime(now));
     if (expired.length === 0) return;
@@ -56,6 +63,7 @@ export class BagManager extends ModuleManagerBase {
     const gone = held.filter((item) => !now.some(isSame(item))).map((item) => ({ ...item, count: -item.count }));
     const deltas = [...gained, ...gone].filter(({ count }) => count !== 0);
     if (deltas.length > 0) this.UpdateItems_ByPC_arr(deltas);
+    this.foundRewards.add(deltas);
   }
 
   // Queries

@@ -35,6 +35,7 @@ const PLAYER_CURRENCIES: readonly number[] = [
   MoneyType.water,
 ];
 const FIELDS_WITH_EXPIRY = 4;
+const SHOWN_NOWHERE = -1;
 
 /** Item strings, names and counts, and the entry points through which rewards and items are shown. */
 export class PropUtil {
@@ -111,6 +112,11 @@ export class PropUtil {
 
   static CheckIsMoney(itemId: number): boolean {
     return PLAYER_CURRENCIES.includes(itemId);
+  }
+
+  /** Whether the player sees the item at all: points and the like only count. */
+  static isListed({ itemId }: PropCount_Model): boolean {
+    return ConfigUtil.getConfigByItemId(itemId)?.package_type !== SHOWN_NOWHERE;
   }
 
   static CheckIsWater(itemId: number): boolean {

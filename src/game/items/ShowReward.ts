@@ -41,7 +41,6 @@ const HOP_OFFSETS: readonly Point[] = [
   { x: 0, y: -50 },
 ];
 const POOL_SIZE = 200;
-const SHOWN_NOWHERE = -1;
 const CURRENCY_TYPE = 10;
 const CURRENCY_SUBTYPES: readonly number[] = [1, 2, 3, 4];
 
@@ -101,9 +100,7 @@ export class ShowReward extends Singleton {
 
   /** Applies every delta, and gives back those that may be shown. */
   private FiltrationItem_ShowPanel(deltaItems: RewardInput): PropCount_Model[] {
-    return this.addToBag(deltaItems).filter(
-      ({ itemId }) => (ConfigUtil.getConfigByItemId(itemId)?.package_type ?? SHOWN_NOWHERE) !== SHOWN_NOWHERE,
-    );
+    return this.addToBag(deltaItems).filter(PropUtil.isListed);
   }
 
   private getRewardInfo(deltaItems: RewardInput, gettype = GetRewardType.Normal): RewardPlayState {

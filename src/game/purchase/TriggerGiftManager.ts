@@ -2,7 +2,7 @@ import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import { ActionCtrl } from '@/game/guide/ActionCtrl';
+import { isBeingLed } from '@/game/guide/isBeingLed';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
@@ -21,11 +21,6 @@ declare module '@/ui/ViewType' {
 
 /** What brings a gift often opens one of these first, and the offer waits until the player has seen it. */
 const CELEBRATIONS = [ViewType.GetRewardView, ViewType.LvUpView];
-
-/** An offer that opened now would cover what the player is being shown. */
-function isBeingLed(): boolean {
-  return GameLogic.Modules.Guide.isGuideRuning || ActionCtrl.Instance.IsDialoguePlaying;
-}
 
 /** Gifts offered for a limited time, and the offer of the month card that comes once in a run. */
 export class TriggerGiftManager extends ModuleManagerBase {

@@ -13,6 +13,7 @@ export class Emp_Request extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     { atOnce: [NetApi.Emp_Plant, NetApi.Emp_Water, NetApi.Emp_Harvest] },
   ];
+  protected override readonly isUnasked = true;
 
   req_emp_plantSeq(): Promise<ApiReply<typeof NetApi.Emp_PlantSeq> | undefined> {
     return this.sendShared(NetApi.Emp_PlantSeq);

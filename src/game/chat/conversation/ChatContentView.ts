@@ -93,6 +93,7 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
     if (this._isAtListEnd) this.refreshList();
     else this.addUnread(missed);
     this.checkHasAtMe();
+    this.giveBackLost();
     this._data.readLastMsg();
     EventMgr.emit(EventID.CHAT_UPDATE_UNREAD, { Params1: this._data });
   }
@@ -219,6 +220,15 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
     if (!this.checkCooldown('秒后可发送')) return;
     if (pick.Params1 === ChatMsgType.Item) this._data.sendItem(pick.Params2, () => this.onSent());
     else this._data.sendEmoji(pick.Params2, () => this.onSent());
+  }
+
+  /** Sending it again is left to the player: it might have been said already. */
+  private giveBackLost(): void {
+    const { msgInputBox } = this.parts;
+    const lost = this._data.takeLost();
+    if (!lost) return;
+    if (lost.c.ty === ChatMsgType.Normal && msgInputBox.text === '') msgInputBox.text = lost.c.cMsg;
+    TipsUtil.ShowFloat('刚才的消息没有发送成功');
   }
 
   /** Whether the player may send; if not, the tip says how long is left. */

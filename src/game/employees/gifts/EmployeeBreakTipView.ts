@@ -1,6 +1,7 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
@@ -29,6 +30,7 @@ export interface EmployeeBreakTipParts {
 /** What a break-through brings and costs. */
 export class EmployeeBreakTipView extends UIViewBase<EmployeeBreakTipParts, ViewType.EmployeeBreakTipView> {
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     this.parts.breakBtn.RegisterClickFunction(this.OnBreakthroug_ClickCallBack, this);
   }
 

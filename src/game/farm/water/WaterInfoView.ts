@@ -3,6 +3,7 @@ import { listen } from '@/base/EventMgr';
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label } from '@/engine';
 import { EventTimeType } from '@/game/player/ProfileType';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -26,6 +27,7 @@ export interface WaterInfoParts {
 /** How much water the player has, when more comes by itself, and the four ways to get some now. */
 export class WaterInfoView extends UIViewBase<WaterInfoParts> {
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     const { tipsTxt, free1, free2 } = this.parts;
     const { water } = GameLogic.Modules.User;
     tipsTxt.text = `tips:${localize('提升玩家等级可提升水滴恢复上限，水滴数量到达恢复上限将停止恢复')}`;

@@ -4,6 +4,7 @@ import { ResLoadUtil } from '@/base/ResLoadUtil';
 import type { CJ_Skill } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
+import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Node, Sprite } from '@/engine';
 import type { Prop_skillDescShow } from '@/game/items/Prop_skillDescShow';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -62,9 +63,12 @@ export class FlowersBookFlowerInfoView extends BookPageView<
   private currTogIndex = LEVEL_TAB;
 
   override OnEnterStart(): void {
+    pauseIfUnanswered(this);
     this.openPages(this.GetParam());
     listen(this, EventID.CULTIVATE_HARVEST, this.UpdateInfoView);
-    listen(this, EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, () => this.entry && this.changeShowPanel(this.entry));
+    const redraw = () => this.entry && this.changeShowPanel(this.entry);
+    listen(this, EventID.FLOWERBOOK_CHANGE_ITEM_VALUE, redraw);
+    listen(this, EventID.CAUGHT_UP, redraw);
     this.RegisterClickFunction();
   }
 

@@ -1,6 +1,7 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
@@ -28,6 +29,7 @@ export interface EatDrugParts {
 /** Lets the player choose the flower that charm pills go to. */
 export class EatDrugView extends UIViewBase<EatDrugParts, ViewType.EatDrugView> {
   override OnEnterDone(): void {
+    closeIfUnanswered(this);
     this.InitItemData();
   }
 

@@ -1,5 +1,6 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -41,6 +42,7 @@ function waysOf({ id, cfg }: FlowerHouseData): OpeningWay[] {
 /** Starts a run of a flower house, at the guild's cost or at the player's. */
 export class PlantHouseOpenView extends UIViewBase<PlantHouseOpenParts, ViewType.PlantHouseOpenView> {
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     const { looks, btnReward } = this.parts;
     const house = this.GetParam();
     for (const [place, look] of looks.entries()) look.active = place === (house.id - 1) % looks.length;

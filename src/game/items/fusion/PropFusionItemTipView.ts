@@ -1,6 +1,7 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil, type ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label } from '@/engine';
 import { FloatLabelManager } from '@/ui/tips/FloatLabelManager';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -36,6 +37,7 @@ export class PropFusionItemTipView extends UIViewBase<PropFusionParts, ViewType.
   private isFusion = false;
 
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     this.fusionId = this.GetParam().itemId;
     this.parts.btnUse.RegisterClickFunction(this.OnFusionHandler, this);
     this.parts.changeContent.RegisterChangeFunc(this.UpdateFusionItemData, this);

@@ -1,6 +1,7 @@
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label } from '@/engine';
 import type { Prop_NumberLabel } from '@/game/items/Prop_NumberLabel';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
@@ -35,6 +36,7 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
   }
 
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     const { btnBuy, changeCount } = this.parts;
     btnBuy.RegisterClickFunction(this.buy, this);
     changeCount.RegisterChangeFunc(this.showCost, this);

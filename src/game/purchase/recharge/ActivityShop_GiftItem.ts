@@ -2,7 +2,6 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import type { CJ_advertising, CJ_pay } from '@/config/CJ_ConfigFile';
-import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node, type VirtualList } from '@/engine';
@@ -41,7 +40,6 @@ export interface GiftItemParts {
   readonly btnPay: RechargeButton;
 }
 
-const SHOWN_NOWHERE = -1;
 const BACKGROUNDS = {
   [GiftType.Pay]: 'activity/activityshopview/sdy_zglb_libg',
   [GiftType.Advert]: 'activity/activityshopview/sdy_gglb_llibao02',
@@ -69,7 +67,7 @@ export class ActivityShop_GiftItem extends Component<GiftItemParts> {
     this.binding = binding;
     txtTitle.text = localize(tlan(binding.gift.name));
     void bg.SetResURL(BACKGROUNDS[binding.type]);
-    this.showContents(PropUtil.GetPropCount_ByConfigObjectParamArr(binding.gift.reward).filter(isListed));
+    this.showContents(PropUtil.GetPropCount_ByConfigObjectParamArr(binding.gift.reward).filter(PropUtil.isListed));
     this.showLimit();
     btnPay.node.active = !isAdvert;
     btnDraw.node.active = isAdvert;
@@ -109,10 +107,6 @@ export class ActivityShop_GiftItem extends Component<GiftItemParts> {
     };
     GameLogic.Modules.AD.WatchAD(id, onReward, gift_type === ADGiftType.Free);
   }
-}
-
-function isListed({ itemId }: PropCount_Model): boolean {
-  return ConfigUtil.getConfigByItemId(itemId)?.package_type !== SHOWN_NOWHERE;
 }
 
 function timesHad({ type, gift }: GiftBinding): number {

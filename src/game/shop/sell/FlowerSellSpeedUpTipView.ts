@@ -1,6 +1,7 @@
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { RichText } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -27,6 +28,7 @@ export interface SpeedUpTipParts {
 /** Asks whether to spend speed-up items that are too few to end the sale. */
 export class FlowerSellSpeedUpTipView extends UIViewBase<SpeedUpTipParts, ViewType.FlowerSellSpeedUpTipView> {
   override OnEnterDone(): void {
+    closeIfUnanswered(this);
     const { txtDes, item, btnUse, btnGet } = this.parts;
     const { FlowerSell, Global } = GameLogic.Modules;
     const { data, num } = this.GetParam();

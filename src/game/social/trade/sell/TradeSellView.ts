@@ -1,6 +1,7 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil, firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import type { PropDetilInfo } from '@/game/items/tip/PropDetilInfo';
@@ -32,6 +33,7 @@ export interface TradeSellParts {
 /** Sets the count and the unit price of goods, and puts them on the selected stall or on all that are free. */
 export class TradeSellView extends UIViewBase<TradeSellParts, ViewType.TradeSellView> {
   override OnEnterStart(): void {
+    closeIfUnanswered(this);
     const { txtTitle, sellPrice, changeCnt, changePrice, saleBtn, allSaleBtn } = this.parts;
     const isProp = ConfigUtil.getConfigByItemId(this.GetParam().itemId)?.list_type === ListingType.Prop;
     txtTitle.text = localize(isProp ? '上架道具' : '上架鲜花');

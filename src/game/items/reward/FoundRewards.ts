@@ -1,0 +1,38 @@
+import { EventID, type EventPayload } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
+import { MS_PER_SECOND } from '@/base/time';
+import { platform } from '@/engine';
+import { isBeingLed } from '@/game/guide/isBeingLed';
+import type { PropCount_Model } from '../PropCount_Model';
+import { PropUtil } from '../PropUtil';
+
+/** The server may act on a call for this long after the client has given it up. */
+const LATE_MS = 5 * MS_PER_SECOND;
+
+/** What the player was given without hearing of it, as the reply was lost. It is shown when the client has caught up. */
+export class FoundRewards {
+  /** Until a catch-up has found all that the lost reply can have brought. */
+  private lostAt: number | undefined;
+  private waiting: PropCount_Model[] = [];
+
+  listen(): void {
+    EventMgr.on(EventID.NEWS_MISSED, this.noteMiss, this);
+  }
+
+  /** Takes what a catch-up has added to the bag. Without a lost reply it came in another way, and is no news. */
+  add(gains: readonly PropCount_Model[]): void {
+    if (this.lostAt === undefined) return;
+    if (platform().clock.elapsed() > this.lostAt + LATE_MS) this.lostAt = undefined;
+    this.waiting.push(...gains.filter(PropUtil.isListed));
+    this.show();
+  }
+
+  /** Waits for the end of a guide or a story. */
+  show(): void {
+    if (this.waiting.length > 0 && !isBeingLed()) PropUtil.ShowRewardPanel(this.waiting.splice(0));
+  }
+
+  private noteMiss(call: EventPayload<EventID.NEWS_MISSED>): void {
+    this.lostAt = call?.Params2 === undefined ? this.lostAt : platform().clock.elapsed();
+  }
+}

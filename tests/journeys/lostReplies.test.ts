@@ -1,0 +1,247 @@
+import { Employee, Gift } from '@content/employees/catalogue';
+import { STARTER } from '@content/flowers/catalogue';
+import { Guide } from '@content/guide/catalogue';
+import { CHOSEN_PILL, CRYSTAL_SHARD, FLOWER_CHOICE_PACK, Fusion, RICH_SOIL } from '@content/items/catalogue';
+import { BRICK } from '@content/teams/catalogue';
+import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { sociablePlayer } from '@tests/harness/arrange/sociable';
+import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
+import type { Query } from '@tests/harness/Probe';
+import { owning } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
+import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { openEmployee, openRoster } from '@tests/harness/steps/employees';
+import { openWaterView } from '@tests/harness/steps/farm';
+import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
+import { playGuide } from '@tests/harness/steps/guide';
+import { closeReward } from '@tests/harness/steps/items';
+import { claimMainTask } from '@tests/harness/steps/mainui';
+import { pickFlowers } from '@tests/harness/steps/shop';
+import { openTeams, openTurntable } from '@tests/harness/steps/teams';
+import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
+import { expect, it, vi } from 'vitest';
+import type { ApiName } from '@/net/ApiMap';
+
+interface Payment {
+  readonly what: string;
+  readonly api: ApiName;
+  readonly player?: Arrangement;
+  open(game: Game): Promise<void>;
+  readonly tap: Query;
+  /** What the player gets for it, where that is an item. */
+  readonly gain?: string;
+}
+
+const EVERY_CALL = /^[^/]/;
+const WORD = '网络不稳定，正在核对…';
+const [rose] = STARTER.flowers;
+
+const PAYMENTS: readonly Payment[] = [
+  {
+    what: 'an exchange',
+    api: 'exchangeShop.exchange',
+    async open(game) {
+      await game.tapNamed('BtnExchangeShop');
+      await game.tapText(textOf('unlock_name_3002'));
+      await game.tapText(itemName(RICH_SOIL));
+    },
+    tap: { text: '购买' },
+    gain: itemName(RICH_SOIL),
+  },
+  {
+    what: 'a refresh of the exchange shop',
+    api: 'exchangeShop.refresh',
+    open: (game) => game.tapNamed('BtnExchangeShop'),
+    tap: { text: '刷新' },
+  },
+  {
+    what: 'a pack',
+    api: 'moduleItem.useItem',
+    open: (game) => game.open('PropUseSelItemTipView', { itemId: FLOWER_CHOICE_PACK, count: 2 }),
+    tap: { text: '使用' },
+    gain: rose.name,
+  },
+  {
+    what: 'a pill',
+    api: 'flower.eatDrug',
+    open: (game) => game.open('EatDrugView', { itemId: CHOSEN_PILL, count: 1 }),
+    tap: { text: '使用', nth: 0 },
+  },
+  {
+    what: 'a fusion',
+    api: 'moduleItem.synthesisItem',
+    player: owning({ [CRYSTAL_SHARD]: 99 }),
+    async open(game) {
+      await game.open('PropFusionItemTipView', { itemId: Fusion.Crystal, count: 0 });
+      await game.tapNamed('minus');
+    },
+    tap: { text: '合成', within: 'PropFusionItemTipView', nth: 1 },
+    gain: '突破晶石',
+  },
+  {
+    what: 'goods for the market',
+    api: 'tradeItem.onSell',
+    async open(game) {
+      await openMarket(game);
+      await openOwnShop(game);
+      await offer(game, rose.name);
+    },
+    tap: { text: '上架', within: 'TradeSellView' },
+  },
+  {
+    what: 'a sale that is sped up',
+    api: 'ikebana.sellSpeedUp',
+    async open(game) {
+      await game.open('FlowerSellView');
+      await game.tapText('一键加速');
+    },
+    tap: { text: '继续使用' },
+  },
+  {
+    what: 'an arrangement',
+    api: 'ikebana.make',
+    async open(game) {
+      await game.open('FlowerTableView');
+      await pickFlowers(game, ...STARTER.flowers.map(({ name }) => name));
+    },
+    tap: { text: '制作' },
+    gain: itemName(STARTER.arrangementId),
+  },
+  {
+    what: 'a gift for an employee',
+    api: 'employe.giveGift',
+    player: owning({ [Gift.Cookies]: 50 }),
+    async open(game) {
+      await openRoster(game);
+      await openEmployee(game, itemName(Employee.Kui));
+    },
+    tap: { text: '赠送' },
+  },
+  {
+    what: 'a donation',
+    api: 'guild.donate',
+    open: (game) => game.open('GuildDonateView'),
+    tap: { text: '捐献', nth: 0 },
+  },
+  {
+    what: 'a cut at the black market',
+    api: 'guild.kan',
+    open: (game) => game.open('BlackMarketeersView'),
+    tap: { text: '我要砍价' },
+  },
+  {
+    what: 'ten draws',
+    api: 'draw.draw',
+    open: (game) => game.open('FlowerWishView'),
+    tap: { text: '抽10次' },
+    gain: '恭喜获得',
+  },
+  {
+    what: 'a spin',
+    api: 'teamUp.rotateTurntable',
+    player: owning({ [BRICK]: 100 }),
+    async open(game) {
+      await openTeams(game);
+      await openTurntable(game, 2);
+    },
+    tap: { name: 'spin' },
+  },
+  {
+    what: 'a gift for a partner',
+    api: 'teamUp.friendDordSelect',
+    async open(game) {
+      await openTeams(game);
+      await openTurntable(game, 1);
+    },
+    tap: { name: 'partnerGift', nth: 0 },
+  },
+  {
+    what: "a flower's level",
+    api: 'flower.upgrade',
+    async open(game) {
+      await openBook(game);
+      await openFlowerPage(game, rose.name);
+    },
+    tap: { text: '升级', within: 'FlowersBookFlowerInfoView', nth: 0 },
+  },
+  {
+    what: 'water',
+    api: 'game.receiveWater',
+    open: openWaterView,
+    tap: { text: '购买' },
+  },
+];
+
+async function startPaying({ player, open, tap }: Payment) {
+  const game = await startGame({ player: [sociablePlayer, player ?? []].flat() });
+  await open(game);
+  await game.idle(1);
+  const tips = vi.spyOn(game.modules.FloatLabel, 'ShowTip');
+  const words = () => tips.mock.calls.filter(([text]) => text === WORD).length;
+  return { game, words, ...(await game.waitFor(tap)) };
+}
+
+it.each(PAYMENTS)('$what is paid once when the reply is lost and the player goes on tapping', async (payment) => {
+  const { api, gain } = payment;
+  const { game, words, point } = await startPaying(payment);
+  game.allowErrors(new RegExp(api.replace('.', '\\.')));
+  game.server.faults.delayReply(api, 9000);
+  await game.tapAt(point);
+  await game.advance({ seconds: 2 });
+  await game.tapAt(point);
+  await game.waitFor(WORD);
+  await game.advance({ seconds: 0.3 });
+  await game.tapAt(point);
+  await game.idle(4);
+  expect([game.requests(api).length, words()]).toEqual([1, 1]);
+  expect(game.texts('GetRewardView')).toEqual(gain ? expect.arrayContaining([gain]) : []);
+  await assertAgreement(game);
+});
+
+it.each(PAYMENTS.flatMap((payment) => [100, 1500].map((ms) => ({ ...payment, ms }))))(
+  '$what is paid without a word at $ms ms a call',
+  async (payment) => {
+    const { game, words, point } = await startPaying(payment);
+    game.server.faults.delay(EVERY_CALL, payment.ms, Infinity);
+    await game.tapAt(point);
+    await game.idle(6);
+    expect([game.requests(payment.api).length, words()]).toEqual([1, 0]);
+  },
+);
+
+it('a guide keeps the dialog that it needs, and what was bought unheard is shown after it', async () => {
+  const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
+  game.allowErrors(/exchange/);
+  await claimMainTask(game);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  const soil = game.bagCount(RICH_SOIL);
+  game.server.faults.delayReply('exchangeShop.exchange', 9000);
+  await playGuide(game, undefined, 4);
+  await game.waitFor(WORD);
+  await game.idle(3);
+  expect(game.bagCount(RICH_SOIL)).toBe(soil + 2);
+  expect(game.openViews()).toEqual(['ExchangeShopView', 'ExchangeShopTipView', 'ActionMaskView']);
+  await playGuide(game);
+  await closeReward(game);
+  await closeReward(game);
+  await game.idle(1);
+  expect(game.openViews()).toEqual(['ExchangeShopView']);
+});
+
+it('the choice of a gift for a partner comes back when the server never heard of it', async () => {
+  const gift = PAYMENTS.find(({ api }) => api === 'teamUp.friendDordSelect');
+  if (!gift) throw new Error('No such payment');
+  const { game, point } = await startPaying(gift);
+  game.allowErrors(/friendDordSelect/);
+  game.server.faults.lose(gift.api);
+  await game.tapAt(point);
+  await game.waitFor(WORD);
+  expect(game.openViews()).not.toContain('MultipleTeamFriendGiftView');
+  await game.waitForView('MultipleTeamFriendGiftView');
+  await game.advance({ seconds: 0.5 });
+  await game.tapAt(point);
+  await game.idle(3);
+  expect(game.requests(gift.api)).toHaveLength(2);
+  expect(game.openViews()).not.toContain('MultipleTeamFriendGiftView');
+});
