@@ -253,11 +253,10 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'ChatView',
-    news: (_, ctx) =>
-      say(ctx.other(ctx.neighbourIds[2] ?? 0), privateChannel(ctx.userId), {
-        c: `${ctx.random.int(1, 999)}`,
-        ty: ChatMsgType.Normal,
-      }),
+    news({ blocked }, ctx) {
+      const friend = ctx.neighbourIds.slice(2).find((userId) => !blocked.includes(userId)) ?? 0;
+      say(ctx.other(friend), privateChannel(ctx.userId), { c: `${ctx.random.int(1, 999)}`, ty: ChatMsgType.Normal });
+    },
     actions: [
       ({ Chat }, chance, game) =>
         Chat.GetOrCreatePrivateChannel(anyNeighbour(game, chance)).sendNormal(`${chance.whole(1, 99)}`),

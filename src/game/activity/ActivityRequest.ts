@@ -27,14 +27,14 @@ export class ActivityRequest extends NetRequestBase {
     // Once and ten times are one wish, and so are the gifts to choose from for a partner.
     { alone: [NetApi.MultipleTeam_Lottery], changes: TEAM_QUESTIONS },
     { alone: [NetApi.MultipleTeam_SendGift_Friend], perTarget: 1, changes: TEAM_QUESTIONS },
-    { inTurn: [NetApi.Activity_CrazyGachaTaskDone], changes: [NetApi.Activity_Time] },
+    { inTurn: [NetApi.Activity_CrazyGachaTaskDone], perTarget: 1, changes: [NetApi.Activity_Time] },
     // Each tap on a price buys once more.
     { atOnce: [NetApi.Recharge_Create], changes: [] },
     {
       inTurn: [NetApi.Recharge_Refresh, NetApi.Recharge_FreeGift, NetApi.FirstChargeGift_DrawReward],
       changes: [...PURCHASE_QUESTIONS, NetApi.RoleInfo_vipInfo, NetApi.TriggerGift_Init],
     },
-    { inTurn: [NetApi.Activity_Shop_BonusCard_Reward], changes: PURCHASE_QUESTIONS },
+    { inTurn: [NetApi.Activity_Shop_BonusCard_Reward], perTarget: 1, changes: PURCHASE_QUESTIONS },
   ];
 
   req_time(): Promise<ApiReply<'activity.times'> | undefined> {

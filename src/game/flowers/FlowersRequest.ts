@@ -14,7 +14,7 @@ export class FlowersRequest extends NetRequestBase {
       changes: [],
     },
     { inTurn: [NetApi.Flower_upgrade], changes: [] },
-    { inTurn: [NetApi.Flower_GetFlowerVaseProgressReward], changes: [] },
+    { inTurn: [NetApi.Flower_GetFlowerVaseProgressReward], perTarget: 1, changes: [] },
   ];
 
   SendUnLockFlowerArtMsg(complete: OnReply<'ikebana.ikebanaUnlockList'>): void {

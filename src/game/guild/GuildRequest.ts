@@ -29,7 +29,11 @@ const HOUSE_QUESTIONS = [NetApi.Guild_flowerHouseList, NetApi.Guild_flowerHouse,
 /** The calls of guild membership and of the guild's economy. All but one settle only on success. */
 export class GuildRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
-    { inTurn: [NetApi.Guild_ApplyJoin, NetApi.Guild_cancleApply], changes: [NetApi.Guild_applyGuildList] },
+    {
+      inTurn: [NetApi.Guild_ApplyJoin, NetApi.Guild_cancleApply],
+      perTarget: 1,
+      changes: [NetApi.Guild_applyGuildList],
+    },
     { alone: [NetApi.Guild_Found] },
     { alone: [NetApi.Guild_ModifyName], changes: [NetApi.Guild_Info] },
     {

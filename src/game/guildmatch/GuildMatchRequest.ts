@@ -15,7 +15,7 @@ export class GuildMatchRequest extends NetRequestBase {
         NetApi.guild_memberCompetitionRank,
       ],
     },
-    { inTurn: [NetApi.guild_selfTaskReward], changes: [NetApi.guild_selfTask] },
+    { inTurn: [NetApi.guild_selfTaskReward], perTarget: 1, changes: [NetApi.guild_selfTask] },
   ];
   protected override readonly order = guildOrder;
 

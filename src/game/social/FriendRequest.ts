@@ -6,7 +6,10 @@ import { NetRequestBase, type OnReply, type Subject } from '@/net/NetRequestBase
 export class FriendRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     { atOnce: [NetApi.friendAgreeApply, NetApi.friendRefuseApply] },
-    { inTurn: [NetApi.friendApply, NetApi.friendDeleteFriend, NetApi.friendAddBlack, NetApi.friendUnBlack] },
+    {
+      inTurn: [NetApi.friendApply, NetApi.friendDeleteFriend, NetApi.friendAddBlack, NetApi.friendUnBlack],
+      perTarget: 1,
+    },
   ];
   /** Those to whom an answer is on its way. */
   private readonly answered = new Set<number>();
