@@ -1,6 +1,7 @@
 import type { Point, Vec2 } from '../math/Vec2';
 import { platform } from '../platform/Platform';
 import type { Node } from '../scene/Node';
+import { scheduler } from '../scene/Scheduler';
 import { InputBlocker } from './InputBlocker';
 
 /** How far a finger may slip within a tap, and from one tap to the next on the same thing. */
@@ -14,7 +15,6 @@ interface Tap {
   /** What took it. */
   readonly target: Node;
   readonly startedAt: number;
-  readonly endedAt: number;
   /** Where the finger was lifted. */
   readonly location: Vec2;
 }
@@ -28,7 +28,7 @@ interface Tap {
  */
 export class Aim {
   /** The last touch that counted, if it was a tap. */
-  lastTap: Tap | undefined;
+  private lastTap: (Tap & { endedAt: number }) | undefined;
   private shieldedUntil = -Infinity;
   private readonly renewals = new WeakMap<Node, number>();
 
@@ -47,6 +47,20 @@ export class Aim {
     return at < Math.max(Math.max(changedAt, tap.endedAt) + GLANCE_MS, this.shieldedUntil);
   }
 
+  noteTap(tap: Tap): void {
+    const lastTap = { ...tap, endedAt: platform().clock.elapsed() };
+    this.lastTap = lastTap;
+    // A slow page takes a while to show what the tap has brought.
+    scheduler.atFrameEnd(() => {
+      lastTap.endedAt = platform().clock.elapsed();
+    });
+  }
+
+  /** The last touch was a drag, after which no touch is the rest of a tap. */
+  forgetTap(): void {
+    this.lastTap = undefined;
+  }
+
   shield(seconds: number): void {
     this.shieldedUntil = platform().clock.elapsed() + seconds * 1000;
   }
@@ -61,7 +75,7 @@ export class Aim {
 }
 
 /** When a tapped thing went from under the finger, if it did. */
-function leftAt({ target, location, endedAt }: Tap): number {
+function leftAt({ target, location, endedAt }: Tap & { readonly endedAt: number }): number {
   if (!target.activeInHierarchy) return target.toggledAt;
   return target.containsLocal(target.screenToLocal(location)) ? -Infinity : endedAt;
 }

@@ -86,7 +86,7 @@ export class TouchDispatcher {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
     finger.pressed = undefined;
-    this.aim.lastTap = undefined;
+    this.aim.forgetTap();
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
     for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
@@ -144,9 +144,9 @@ export class TouchDispatcher {
     }
     this.fingers.delete(touch.id);
     if (!target) return;
-    const isTap = touch.location.distanceTo(touch.startLocation) < TAP_REACH;
-    const endedAt = platform().clock.elapsed();
-    this.aim.lastTap = isTap ? { target, location: touch.location, startedAt, endedAt } : undefined;
+    if (touch.location.distanceTo(touch.startLocation) < TAP_REACH)
+      this.aim.noteTap({ target, location: touch.location, startedAt });
+    else this.aim.forgetTap();
   }
 
   private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {

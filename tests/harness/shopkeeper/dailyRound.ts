@@ -105,7 +105,8 @@ async function helpGuild(me: Shopkeeper): Promise<void> {
   const { game } = me;
   await enter(me, 'GuildDonateView');
   await game.tapText('捐献', { within: 'GuildDonateView', nth: 0 });
-  await assertAgreement(game, 'guild', 'donations');
+  // Not the guild's funds: a neighbour may have given at the same moment.
+  await assertAgreement(game, 'donations');
   await enter(me, 'GuildGiftView');
   await tapIfThere(me, { text: '一键领取' });
 

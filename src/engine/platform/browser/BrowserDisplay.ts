@@ -15,6 +15,8 @@ const LEAST_HEIGHT = 1334;
 const SMOOTH_PIXEL_RATIO = 2;
 const MOST_PIXEL_RATIO = 3;
 const MAIN_BUTTON = 0;
+/** Some browsers' events go by a clock of their own, which drifts from the page's while the device sleeps. */
+const MOST_LATE_MS = 1000;
 /** CSS pixels between a lifted field and the keyboard. */
 const KEYBOARD_CLEARANCE = 16;
 /** For a wheel that counts in lines. */
@@ -157,7 +159,8 @@ export class BrowserDisplay implements Display {
     const id = this.fingers.get(event.pointerId);
     if (id === undefined) return;
     if (phase === 'up' || phase === 'cancel') this.fingers.delete(event.pointerId);
-    this.pointed.emit({ phase, id, at: event.timeStamp, ...this.locate(event) });
+    const now = performance.now();
+    this.pointed.emit({ phase, id, at: clamp(event.timeStamp, now - MOST_LATE_MS, now), ...this.locate(event) });
   }
 
   private locate(event: MouseEvent): MouseSample {
