@@ -7,6 +7,7 @@ import { withLock } from './lock';
 import { OutputTree } from './OutputTree';
 import { addParcels } from './parcels';
 import { CONTENT_OUT, PROJECT_ROOT } from './paths';
+import { repeatedKeyProblems } from './repeatedKeys';
 import { readSources } from './sources';
 import { buildTables, tablesPack } from './tables';
 import { missingViewPictures } from './viewPictures';
@@ -33,9 +34,12 @@ export class ContentError extends Error {
 }
 
 async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
-  const { packs, failures } = await loadPacks(projectRoot);
+  const [{ packs, failures }, repeatedKeys] = await Promise.all([
+    loadPacks(projectRoot),
+    repeatedKeyProblems(projectRoot),
+  ]);
   const sources = readSources(projectRoot, 'src', 'server');
-  const problems = [...failures];
+  const problems = [...failures, ...repeatedKeys];
   const tree = new OutputTree((problem) => problems.push(problem));
   const gaps = [
     ...checkTables(packs, sources),

@@ -3,6 +3,7 @@ import { isTableName, TABLE_NAMES, TABLES, type TableName } from '@/config/table
 import type { TableDeclaration } from '@/config/tables/schema';
 import { cellProblems, shown } from './checkCell';
 import { sourceProblems } from './checkSources';
+import { storyProblems } from './checkStories';
 import { rowRulesOf } from './rowRules';
 import type { Sources } from './sources';
 import { TableIndex } from './TableIndex';
@@ -71,6 +72,8 @@ function unknownTableProblems({ name, tables = {} }: NamedPack): string[] {
     .map((table) => `content/${name}: there is no table ${table}`);
 }
 
+const isAboutNaN = (problem: string) => /: (a field is )?NaN/.test(problem);
+
 /** A jump that names no entry point starts from entry point 0. */
 function entryPointProblems(index: TableIndex): string[] {
   const isMissing = index.rows('jumpto').length > 0 && !index.has({ table: 'jumpenter' }, 0);
@@ -87,7 +90,10 @@ export function checkTables(packs: readonly NamedPack[], sources: Sources = {}):
     ...packs.flatMap(unknownTableProblems),
     ...TABLE_NAMES.flatMap((table) => tableProblems(table, index)),
     ...entryPointProblems(index),
+    ...storyProblems(packs, index),
     ...sourceProblems(sources, index),
   ];
-  return [...new Set(problems)];
+  // A wrong number makes those that follow from it wrong in many rows, so the first is enough.
+  const [wrongNumber] = problems.filter(isAboutNaN);
+  return [...new Set(problems)].filter((problem) => problem === wrongNumber || !isAboutNaN(problem));
 }
