@@ -85,9 +85,12 @@ export interface NamedPack extends ContentPack {
 }
 
 export function defineContent(pack: ContentPack): ContentPack {
-  for (const files of [pack.cdn, pack.pictures, ...Object.values(pack.bundles ?? {})]) {
+  const { tables = {}, cdn, pictures, bundles = {} } = pack;
+  const [noTable] = Object.entries(tables).find(([, rows]) => !Array.isArray(rows)) ?? [];
+  if (noTable) throw new Error(`the table ${noTable} is no list of rows`);
+  for (const files of [cdn, pictures, ...Object.values(bundles)]) {
     const [lost] = Object.entries(files ?? {}).find(([, file]) => !file) ?? [];
-    if (lost) throw new Error(`nothing stands for "${lost}": is a name misspelt?`);
+    if (lost) throw new Error(`"${lost}" has no content: is a name misspelt?`);
   }
   return pack;
 }

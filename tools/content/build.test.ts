@@ -141,6 +141,15 @@ it('names a cause that keeps packs from loading once, without what they leave ou
   expect(has(`${CDN_ROOT}/earlier.txt`)).toBe(true);
 });
 
+it('reports a wrong number once, not all that follows from it', async () => {
+  const { build } = site();
+  const broken = `export default {
+    tables: { item_drop_config: [1, 2].map((ID) => ({ ID, type: 2, interval: Number.NaN })) },
+    cdn: { 'a.png': ${JSON.stringify(picture(8, 8, rect(0, 0, Number.NaN, 8, '#ff0000')))} },
+  };`;
+  await expect(build(project({ a: broken }))).rejects.toThrow(/1 problem\(s\):.*\s.* row "1#NaN"/);
+});
+
 it('finds a key that an object has twice, of which the first would be lost', async () => {
   const { build } = site();
   const root = project({ a: `export default {\n  texts: { hello: '你好', bye: '再见', hello: '早上好' } };` });

@@ -108,16 +108,6 @@ describe('checkTables', () => {
     ]);
   });
 
-  it('tells only the first of the numbers that a wrong one has spoilt', () => {
-    const items = [1, 2].map((serial) => ({
-      ...item(COIN + serial),
-      sortby: Number.NaN,
-      up_price: [[COIN, Number.NaN]],
-    }));
-
-    expect(problemsWith({ items })).toHaveLength(1);
-  });
-
   it('finds the texts and rows that the code names', () => {
     const code = `
       // tlan('in_a_comment')

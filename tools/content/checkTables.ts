@@ -72,8 +72,6 @@ function unknownTableProblems({ name, tables = {} }: NamedPack): string[] {
     .map((table) => `content/${name}: there is no table ${table}`);
 }
 
-const isAboutNaN = (problem: string) => /: (a field is )?NaN/.test(problem);
-
 /** A jump that names no entry point starts from entry point 0. */
 function entryPointProblems(index: TableIndex): string[] {
   const isMissing = index.rows('jumpto').length > 0 && !index.has({ table: 'jumpenter' }, 0);
@@ -93,7 +91,5 @@ export function checkTables(packs: readonly NamedPack[], sources: Sources = {}):
     ...storyProblems(packs, index),
     ...sourceProblems(sources, index),
   ];
-  // A wrong number makes those that follow from it wrong in many rows, so the first is enough.
-  const [wrongNumber] = problems.filter(isAboutNaN);
-  return [...new Set(problems)].filter((problem) => problem === wrongNumber || !isAboutNaN(problem));
+  return [...new Set(problems)];
 }
