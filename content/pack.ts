@@ -1,4 +1,8 @@
+import { readFileSync } from 'node:fs';
+import { isDeepStrictEqual } from 'node:util';
 import type { TableName, TableRowInput } from '@/config/tables';
+import { pngSize } from './art/pngSize';
+import { nameFaults } from './entries';
 
 /**
  * SVG markup in a box of `width` by `height` pixels, y down. Drawn with the helpers of `content/art`, or painted: see
@@ -81,6 +85,13 @@ export interface NamedPack extends ContentPack {
 }
 
 export function defineContent(pack: ContentPack): ContentPack {
+  const { tables = {}, cdn, pictures, bundles = {} } = pack;
+  const [noTable] = Object.entries(tables).find(([, rows]) => !Array.isArray(rows)) ?? [];
+  if (noTable) throw new Error(`the table ${noTable} is no list of rows`);
+  for (const files of [cdn, pictures, ...Object.values(bundles)]) {
+    const [lost] = Object.entries(files ?? {}).find(([, file]) => !file) ?? [];
+    if (lost) throw new Error(`"${lost}" has no content: is a name misspelt?`);
+  }
   return pack;
 }
 
@@ -92,16 +103,21 @@ export function text(content: string): TextFile {
   return { kind: 'text', text: content };
 }
 
-/** A finished file. A PNG goes wherever a drawing does: alone, resized, or as a part of larger drawings. */
-export function binary(extension: '.png', bytes: Uint8Array): Picture;
-export function binary(extension: string, bytes: Uint8Array): BinaryFile;
-export function binary(extension: string, bytes: Uint8Array): Picture | BinaryFile {
-  return extension === '.png' ? painted(Buffer.from(bytes)) : { kind: 'binary', extension, bytes };
+/**
+ * A finished file, by its path from the project's folder; bytes that were made come with their extension alone. A PNG
+ * goes wherever a drawing does: alone, resized, or as a part of larger drawings.
+ */
+export function binary(file: `${string}.${'png' | 'PNG'}`, bytes?: Uint8Array): Picture;
+export function binary(file: string, bytes?: Uint8Array): BinaryFile;
+export function binary(file: string, bytes: Uint8Array = readFileSync(file)): Picture | BinaryFile {
+  const extension = file.slice(file.lastIndexOf('.')).toLowerCase();
+  if (extension === '.png') return painted(file, Buffer.from(bytes));
+  if (bytes.length === 0) throw new Error(`"${file}" is empty`);
+  return { kind: 'binary', extension, bytes };
 }
 
-function painted(png: Buffer): Picture {
-  if (png.toString('latin1', 1, 4) !== 'PNG') throw new Error('a ".png" holds no PNG picture');
-  const [width, height] = [png.readUInt32BE(16), png.readUInt32BE(20)];
+function painted(file: string, png: Buffer): Picture {
+  const { width, height } = pngSize(file, png);
   const href = `data:image/png;base64,${png.toString('base64')}`;
   return { kind: 'picture', width, height, body: `<image width="${width}" height="${height}" href="${href}"/>`, png };
 }
@@ -111,7 +127,17 @@ export function collect<Item, Value>(
   items: readonly Item[],
   entriesOf: (item: Item, index: number) => Readonly<Record<string, Value>>,
 ): Record<string, Value> {
-  return Object.fromEntries(items.flatMap((item, index) => Object.entries(entriesOf(item, index))));
+  const collected: Record<string, Value> = {};
+  items.forEach((item, index) => {
+    nameFaults(item, () => {
+      for (const [key, value] of Object.entries(entriesOf(item, index))) {
+        const isTaken = Object.hasOwn(collected, key) && !isDeepStrictEqual(collected[key], value);
+        if (isTaken) throw new Error(`another entry has brought "${key}"`);
+        collected[key] = value;
+      }
+    });
+  });
+  return collected;
 }
 
 /** Lists of numbers as the text of one cell: "1#2;3#4". */

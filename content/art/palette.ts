@@ -28,12 +28,15 @@ export const PALETTE = {
   skin: '#ffd9b8',
 } as const;
 
+const COLOR = /^#[\da-f]{6}$/i;
 const CHANNEL_OFFSETS = [1, 3, 5];
 /** Shadows lean towards plum rather than black, which keeps darkened colours from turning muddy. */
 const SHADOW = '#4a1f3d';
 
 /** The colour `amount` (0 to 1) of the way between two "#rrggbb" colours. */
 export function mix(from: string, to: string, amount: number): string {
+  const wrong = [from, to].find((color) => !COLOR.test(color));
+  if (wrong !== undefined) throw new Error(`"${wrong}" is no colour like "#ffd23e"`);
   const channels = CHANNEL_OFFSETS.map((offset) => {
     const start = Number.parseInt(from.slice(offset, offset + 2), 16);
     const end = Number.parseInt(to.slice(offset, offset + 2), 16);

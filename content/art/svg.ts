@@ -30,6 +30,7 @@ export interface Box {
 }
 
 function markup(shapes: Shapes): string {
+  if (shapes === undefined) throw new Error('a part of the drawing is neither a drawing nor a PNG');
   return typeof shapes === 'string' ? shapes : shapes.map(markup).join('');
 }
 

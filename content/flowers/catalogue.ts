@@ -1,3 +1,4 @@
+import { mapEntries } from '../entries';
 import { Grade } from '../items/catalogue';
 
 /** The flowers, vases and arrangements of the sample game, as plain data that other packs may import. */
@@ -68,19 +69,22 @@ export interface Flower {
   readonly language: string;
 }
 
-export const FLOWERS: readonly Flower[] = FLOWER_LIST.map(([key, name, grade, growSeconds, language], index) => ({
-  key,
-  id: FIRST_FLOWER + index,
-  cardId: FIRST_CARD + index,
-  seedId: FIRST_SEED + index,
-  name,
-  grade,
-  growSeconds,
-  price: Math.round(4 * grade + growSeconds / 4),
-  unlockLevel: Math.max(1, index - 1),
-  job: 1 + (index % JOBS.length),
-  language,
-}));
+export const FLOWERS: readonly Flower[] = mapEntries(
+  FLOWER_LIST,
+  ([key, name, grade, growSeconds, language], index) => ({
+    key,
+    id: FIRST_FLOWER + index,
+    cardId: FIRST_CARD + index,
+    seedId: FIRST_SEED + index,
+    name,
+    grade,
+    growSeconds,
+    price: Math.round(4 * grade + growSeconds / 4),
+    unlockLevel: Math.max(1, index - 1),
+    job: 1 + (index % JOBS.length),
+    language,
+  }),
+);
 
 export function flower(key: FlowerKey): Flower {
   const found = FLOWERS.find((candidate) => candidate.key === key);
@@ -176,13 +180,13 @@ export interface Arrangement {
   readonly saleSeconds: number;
 }
 
-const vasesWithRecipes = VASE_LIST.map(({ groups, tags, names, ...facts }, index) => {
+const vasesWithRecipes = mapEntries(VASE_LIST, ({ groups, tags, names, ...facts }, index) => {
   const vase: Vase = { ...facts, id: FIRST_VASE + index };
   const [mains, companions, [backdrop]] = groups;
   const recipes = mains.flatMap((main) => companions.map((companion) => [flower(main), flower(companion)] as const));
   const arrangements = recipes.map(([main, companion], serial): Omit<Arrangement, 'id'> => {
     const name = names[serial];
-    if (!name) throw new Error(`vase "${vase.key}" has too few arrangement names`);
+    if (!name) throw new Error('too few arrangement names');
     return {
       name,
       grade: vase.grade,
@@ -202,9 +206,9 @@ export const ARRANGEMENTS: readonly Arrangement[] = vasesWithRecipes
   .map((arrangement, index) => ({ ...arrangement, id: FIRST_ARRANGEMENT + index }));
 
 /** The type check finds a missing look as well, but a start does without it. */
-export function requireLooks(things: readonly { readonly key: string }[], looks: object, file: string): void {
+export function requireLooks(things: readonly { readonly key: string }[], looks: object): void {
   const lost = things.find(({ key }) => !(key in looks));
-  if (lost) throw new Error(`"${lost.key}" has no look in ${file}`);
+  if (lost) throw new Error(`"${lost.key}" has no look`);
 }
 
 /** What the tutorial works with: the three flowers make the arrangement in the vase. */

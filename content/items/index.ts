@@ -1,4 +1,5 @@
 import { UseType } from '@/game/items/itemsApi';
+import { mapEntries } from '../entries';
 import { Jump } from '../jumps/catalogue';
 import { defineContent } from '../pack';
 import * as ids from './catalogue';
@@ -91,7 +92,7 @@ const ITEMS: readonly [
 ];
 
 const items = defineItems([
-  ...ITEMS.map(([id, icon, name, grade, description, cells]) => ({
+  ...mapEntries(ITEMS, ([id, icon, name, grade, description, cells]) => ({
     id,
     name,
     description,

@@ -1,5 +1,6 @@
 import { ViewType } from '@/ui/ViewType';
 import { PALETTE } from '../art/palette';
+import { mapEntries } from '../entries';
 import { Grade } from '../items/catalogue';
 import { flooringUnit, type SurfacePattern, type UnitShape, type UnitSource, wallpaperUnit } from '../map/defineUnits';
 import { Unit } from '../map/layout';
@@ -33,7 +34,7 @@ function working(view: ViewType | 0, x: number, y: number): Partial<UnitSource> 
 
 /** The units of one kind, numbered on from the first id. */
 function series(firstId: number, traits: Partial<UnitSource>, entries: readonly Entry<UnitShape>[]): Goods[] {
-  return entries.map(([shape, name, grade, description, given = 1], n) => ({
+  return mapEntries(entries, ([shape, name, grade, description, given = 1], n) => ({
     ...traits,
     id: firstId + n,
     shape,
@@ -49,7 +50,7 @@ function coverings(
   unit: (pattern: SurfacePattern) => UnitShape,
   entries: readonly Entry<SurfacePattern>[],
 ): Goods[] {
-  return entries.map(([pattern, name, grade, description], n) => ({
+  return mapEntries(entries, ([pattern, name, grade, description], n) => ({
     id: firstId + n,
     shape: unit(pattern),
     icon: swatch(pattern),

@@ -1,10 +1,17 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
 import { itemNameKey } from '@content/items/defineItems';
 import { Tables } from '@server/core/Tables';
 import { itemAmounts } from '@server/kit';
-import { CONTENT_OUT } from '@tools/content/paths';
+import { CDN_ROOT, CONTENT_OUT } from '@tools/content/paths';
+import type { Action_Dialogue_File } from '@/game/guide/story/storyFile';
 
 /** The built tables. Tests read the content's names and numbers here, so that they outlast a change of either. */
 export const sample = Tables.fromContent(CONTENT_OUT);
+
+function builtFile(file: string): string {
+  return readFileSync(path.join(CONTENT_OUT, file), 'utf8');
+}
 
 export function textOf(key: string): string {
   return sample.row('zh_Hans', key).word;
@@ -12,6 +19,20 @@ export function textOf(key: string): string {
 
 export function itemName(itemId: number): string {
   return textOf(itemNameKey(itemId));
+}
+
+/** The text with its places filled in. */
+export function filledText(key: string, ...values: readonly (string | number)[]): string {
+  return textOf(key).replace(/\{(\d+)\}/g, (place, index) => String(values[index] ?? place));
+}
+
+export function stepsOfStory(storyId: number): Action_Dialogue_File['steps'] {
+  return JSON.parse(builtFile(`bundles/ab_dialogue/dialogue_${storyId}.json`)).steps;
+}
+
+/** The notice that the menu opens, as it shows. */
+export function noticeText(): string {
+  return builtFile(`${CDN_ROOT}/txtAsset/announcement.txt`).replace(/<[^>]*>/g, '');
 }
 
 /** How many of the item are in a cell that lists items; by default, of the first. */

@@ -7,7 +7,7 @@ import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName } from '@tests/harness/sample';
+import { filledText, itemName } from '@tests/harness/sample';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
 import { expect, test } from 'vitest';
@@ -365,7 +365,7 @@ test("a new guild's channel joins the list, and its flower house line leads to t
   await openChatList(game);
   game.onServer(inGuild());
   await openChannel(game, '公会频道');
-  await game.waitFor(bubble(`欢迎${nameOf(game)}加入商会！`));
+  await game.waitFor(bubble(filledText('chat_system_1', nameOf(game))));
   game.onServer((_, ctx) => {
     const president = ctx.other(presidentIdOf(guildOf(ctx)));
     president.player.profile.name = '小葵';

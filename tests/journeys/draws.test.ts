@@ -74,7 +74,7 @@ describe('the draw pools', () => {
     await game.waitFor(/^1(\.0+)?%$/);
     await tapBlank(game);
     await game.tapNamed('help', { within: 'FlowerWishView' });
-    await game.waitFor(/保留到下一期/);
+    await game.waitFor(textOf('note_draws'));
     await tapBlank(game);
     await game.tapText('兑换商店', { within: 'FlowerWishView' });
     await game.waitForView('ExchangeShopView');
@@ -244,7 +244,7 @@ describe('the real-flower event', () => {
     game.server.faults.fail('sundry.getNewFlowerUserIds');
     await game.open('ActivityWinRealFlowerView');
     await game.tapText('领取', { within: 'ActivityWinRealFlowerView' });
-    await game.waitFor(/不会寄出/);
+    await game.waitFor(textOf('item_desc_13410605'));
     await tapBlank(game);
     await tapBlank(game);
     expect(game.openViews()).toEqual([]);

@@ -1,4 +1,5 @@
 import { chipOf, Employee, EmployeeJump, Gift, SKILL_NOTES } from '@content/employees/catalogue';
+import { TALES } from '@content/employees/tales';
 import { STARTER } from '@content/flowers/catalogue';
 import { COIN } from '@content/items/catalogue';
 import { benchIdleFor, withEmployee } from '@tests/harness/arrange/employees';
@@ -110,7 +111,7 @@ it('gives each employee their gift, and one or ten of the same only once, while 
     player: [settledPlayer, withEmployee(Employee.Kui), withEmployee(Employee.Che), owning(stock)],
   });
   await openRoster(game);
-  await openEmployee(game, '阿澈');
+  await openEmployee(game, itemName(Employee.Che));
   game.server.faults.delay('employe.giveGift', 1500, 4);
   await game.tapText('赠送');
   await game.tapText('赠送十次');
@@ -156,7 +157,7 @@ it('has its employees after a start that was refused them, and their new gifts a
   await game.enterGame();
   await game.until('the employee', () => ownedIds(game).length > 0, 5);
   await openRoster(game);
-  await openEmployee(game, '绵绵');
+  await openEmployee(game, itemName(Employee.Mian));
   await game.tapText('花艺品');
   await game.tapText('赠送十次');
   await game.waitFor('5/5');
@@ -232,7 +233,7 @@ describe('the roster', () => {
   it("follows a jump to an employee's stories once", async () => {
     const game = await startGame({ player: staffed });
     game.modules.Jumpto.JumpTo(EmployeeJump.FirstStories);
-    await game.waitFor('比太阳起得早');
+    await game.waitFor(TALES[Employee.Kui]?.[0]?.title ?? '');
     await game.waitFor('打开可随机获得');
     await tapBlank(game);
     await game.tapNamed('close', { within: 'EmployeeInfoView' });

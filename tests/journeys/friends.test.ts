@@ -284,7 +284,11 @@ describe('visitors', () => {
       game.server.neighbours.act(habit, game.userId);
     await openVisitors(game);
     await game.tapText('访客记录');
-    for (const deed of [/给花店点了赞/, /来花店踩了踩/, new RegExp(`\\d\\d:\\d\\d 偷取了1朵${itemName(ROSE)}`)])
+    for (const deed of [
+      new RegExp(textOf('dianzan_tip')),
+      new RegExp(textOf('caiyicai_tip')),
+      new RegExp(`\\d\\d:\\d\\d 偷取了1朵${itemName(ROSE)}`),
+    ])
       await game.waitFor(deed);
     expect(game.texts('VisitorView')).toEqual(expect.arrayContaining(['3', nameOf(game, friendsOf(game)[0])]));
     expect(await hasBadge()).toBe(true);

@@ -9,7 +9,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName, textOf } from '@tests/harness/sample';
+import { filledText, itemName, textOf } from '@tests/harness/sample';
 import {
   enterGuildHome,
   leaveGuildHome,
@@ -181,7 +181,7 @@ describe('an officer', () => {
     expect(wears(ann, 'btn_member', 'redDot')).toBe(false);
     await waitForGuildPanel(bob);
     const bobsName = bob.modules.User.myselfBaseData.name;
-    expect(lastGuildLine(bob)).toBe(`欢迎${bobsName}加入商会！`);
+    expect(lastGuildLine(bob)).toBe(filledText('chat_system_1', bobsName));
     await close(ann, 'GuildApplyListView');
     expect(ann.texts('GuildView')).toContain('2/8');
 
@@ -197,12 +197,12 @@ describe('an officer', () => {
     await confirm(ann);
     await bob.until('the views to close', () => bob.openViews().length === 0);
     expect(bob.modules.Guild).toMatchObject({ guild: undefined, MemberList: [] });
-    expect([ann, bob].map(lastGuildLine)).toEqual([`${bobsName}离开了商会`, undefined]);
+    expect([ann, bob].map(lastGuildLine)).toEqual([filledText('chat_system_2', bobsName), undefined]);
     expect(ann.texts('GuildView')).toContain('1/8');
     await bob.tapNamed('BtnGuild');
     await bob.waitFor('满庭芳');
     await bob.tapText('随机加入');
-    await bob.waitFor(/^(08:00:00|07:59:\d\d)后才能加入或创建商会$/);
+    await bob.waitFor(new RegExp(`^(08:00:00|07:59:\\d\\d)${textOf('guid_say2')}$`));
   });
 
   test('hands over the presidency and quits; the heir disbands the guild', async () => {

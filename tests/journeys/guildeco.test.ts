@@ -91,7 +91,7 @@ describe('gifts', () => {
     });
     expect(wears(game, 'liwu', 'redDot')).toBe(true);
     await game.tapNamed('liwu');
-    await game.waitFor(`${MARKUP}捐献金币，送出了${itemName(FIRST_GIFT + 1)}`);
+    await game.waitFor(`${MARKUP}${textOf(`guild_gift_words_${FIRST_GIFT + 1}`)}${itemName(FIRST_GIFT + 1)}`);
     await game.tapNamed('scoreBox');
     await game.waitFor(/礼物积分还不够/);
 
@@ -290,7 +290,7 @@ describe('the black market', () => {
     await ann.tapNamed('heishi');
     await ann.waitFor('原价');
     await ann.tapNamed('help', { within: 'BlackMarketeersView' });
-    await ann.waitFor(/黑市商人每天/);
+    await ann.waitFor(textOf('note_black_market'));
     await close(ann, 'UINotesView');
     expect(await ann.sees('现价')).toBe(false);
     await ann.tapText('我要砍价');

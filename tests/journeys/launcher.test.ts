@@ -3,6 +3,7 @@ import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
 import { startOnHost } from '@tests/harness/onHost';
 import { settledPlayer } from '@tests/harness/players';
+import { noticeText } from '@tests/harness/sample';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { openRechargeShop, take } from '@tests/harness/steps/purchase';
 import { expect, it, vi } from 'vitest';
@@ -58,7 +59,7 @@ it('shows the notice, and closes it on a tap beside the panel', async () => {
   const game = await startGame({ player: settledPlayer });
   await tapInMenu(game, '公告');
   await game.waitForView('AnnouncementView');
-  await game.waitFor({ text: /花语小铺/, within: 'AnnouncementView' });
+  await game.waitFor({ text: noticeText(), within: 'AnnouncementView' });
   await game.tapAt({ x: 375, y: 900 });
   expect(game.openViews()).toContain('AnnouncementView');
   await game.tapAt({ x: 20, y: 20 });

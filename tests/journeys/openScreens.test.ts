@@ -3,8 +3,8 @@ import { FLOWERS, STARTER } from '@content/flowers/catalogue';
 import { Donation, FIRST_GIFT } from '@content/guildeco/catalogue';
 import { Grade } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
-import { Product, Shop } from '@content/purchase/catalogue';
-import { CART_PART } from '@content/pve/catalogue';
+import { Product, Shop, WELFARE_CARD } from '@content/purchase/catalogue';
+import { AREAS, CART_PART } from '@content/pve/catalogue';
 import { SOLO_POINTS } from '@content/teams/catalogue';
 import { Refusal } from '@server/core/Refusal';
 import { type Context, Currency } from '@server/kit';
@@ -29,6 +29,7 @@ import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning } from '@tests/harness/players';
+import { itemName, textOf } from '@tests/harness/sample';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { enterArea, openCart } from '@tests/harness/steps/pve';
@@ -222,10 +223,14 @@ const SCREENS: readonly Screen[] = [
   { view: 'VIPView', news: (player) => void Object.assign(player, { vip: { exp: 30, claimed: [] } }) },
   {
     view: 'ActivityShopView',
-    tab: '直购礼包',
+    tab: textOf('unlock_name_1046'),
     news: (_, ctx) => void ctx.call('recharge.freeGift', Product.DailyFree),
   },
-  { view: 'ActivityShopView', tab: '花店福利卡', news: (_, ctx) => void ctx.call('shop.privilegeCardReward', 1) },
+  {
+    view: 'ActivityShopView',
+    tab: itemName(WELFARE_CARD),
+    news: (_, ctx) => void ctx.call('shop.privilegeCardReward', 1),
+  },
   { view: 'ActivityCrazyGachaView', news: withFlowers(...FLOWERS.slice(0, 9).map(({ id }) => id)) },
   { view: 'SoloTeamView', news: owning({ [SOLO_POINTS]: 7 }) },
   { view: 'FlowersBookView', news: withFlower(rose.id, { level: 9, charmVal: 999 }) },
@@ -234,7 +239,7 @@ const SCREENS: readonly Screen[] = [
     view: 'PveChapterView',
     async open(game) {
       await tapUnit(game, `${Unit.TourCart}#1`);
-      await enterArea(game, '晨光小径');
+      await enterArea(game, AREAS[0]?.chapters[0] ?? '');
     },
     news: onTourLevel(10001005),
   },

@@ -252,6 +252,15 @@ describe('the record', () => {
     );
   });
 
+  it('takes the water that is due when a higher cap starts a new period', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { Bonus, User } = game.modules;
+    const before = User.water.waterCount;
+    game.world.clock.pass(60_000);
+    Bonus.onPushBonuses([{ bonusesId: BonusID.B1_WaterLimit, bonuses: 2, bonusesLimit: '' }]);
+    expect(User.water.waterCount).toBe(before + 1);
+  });
+
   it('regenerates water in step with the server', async () => {
     const game = await startGame({ player: settledPlayer });
     const before = game.modules.User.water.waterCount;

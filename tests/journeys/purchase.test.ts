@@ -237,7 +237,7 @@ describe('the first-charge gift', () => {
     await game.tapText('第2天');
     await game.advance({ seconds: 1 });
     await game.tapText('领取');
-    await game.waitFor(/还没到这一天/);
+    await game.waitFor(textOf('first_gift_tip1'));
     expect([gemsGained(game), game.requests('recharge.rewardMultiple')]).toEqual([bought + gemsOf(1), [[1]]]);
 
     await game.skip({ seconds: SECONDS_PER_DAY });
@@ -324,7 +324,7 @@ describe('the cards', () => {
     const game = await startGame({ player: [settledPlayer, owning({ [WELFARE_DAYS]: 2 })] });
     await openRechargeShop(game, itemName(WELFARE_CARD));
     await game.tapText('查看权益', { nth: 1 });
-    await game.tapText('一键铲除花田');
+    await game.tapText(textOf('privilege_card_2').split('#')[1] ?? '');
     await take(game, '128元');
     await take(game, '领取');
     await game.tapText('已领取');

@@ -3,7 +3,7 @@ import { Guide } from '@content/guide/catalogue';
 import { BLOOM_ESSENCE, COIN, GEM } from '@content/items/catalogue';
 import { stepThatOpens } from '@content/mainui/mainChain';
 import { Unit } from '@content/map/layout';
-import { CART_LEVELS, CART_PART, CHEER_RIBBON, INSPIRE_PRICES, ITEM_INSPIRES } from '@content/pve/catalogue';
+import { AREAS, CART_LEVELS, CART_PART, CHEER_RIBBON, INSPIRE_PRICES, ITEM_INSPIRES } from '@content/pve/catalogue';
 import { unlockFlower } from '@server/rules/flowers';
 import { pushRedDot } from '@server/rules/redDots';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
@@ -12,7 +12,7 @@ import { onTourLevel, withCharm } from '@tests/harness/arrange/pve';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { sample } from '@tests/harness/sample';
+import { sample, textOf } from '@tests/harness/sample';
 import { openFlowerPage } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
 import { closeReward, tapBlank, waitForReward } from '@tests/harness/steps/items';
@@ -29,7 +29,10 @@ import { PkType } from '@/game/pve/pveApi';
 import { PveTourBtn } from '@/game/pve/tour/PveTourBtn';
 import { ViewType } from '@/ui/ViewType';
 
-const FIRST_CHAPTER = '晨光小径';
+const [[FIRST_CHAPTER = '', SECOND_CHAPTER = ''] = [], [, , LAST_CHAPTER = ''] = []] = AREAS.map(
+  (area) => area.chapters,
+);
+const FIRST_AREA = AREAS[0]?.name;
 
 async function openTour(game: Game): Promise<void> {
   await tapUnit(game, `${Unit.TourCart}#1`);
@@ -104,8 +107,8 @@ describe('battles', () => {
   test("a chapter's last level leads to the next chapter, and an area's last greys its stop", async () => {
     const game = await onTour(onTourLevel(10001012), onTourLevel(20003012), withCharm(1, 80), withCharm(2, 5000));
     const expectProgress = () => {
-      expect(stopOf(game, 1)).toEqual({ name: '金色麦浪', isOpen: true, hasDot: false });
-      expect(stopOf(game, 2)).toEqual({ name: '彩虹飞瀑', isOpen: false, hasDot: false });
+      expect(stopOf(game, 1)).toEqual({ name: SECOND_CHAPTER, isOpen: true, hasDot: false });
+      expect(stopOf(game, 2)).toEqual({ name: LAST_CHAPTER, isOpen: false, hasDot: false });
     };
     const winIn = async (chapter: string) => {
       await enterArea(game, chapter);
@@ -114,9 +117,9 @@ describe('battles', () => {
       await closeReward(game);
     };
     await winIn(FIRST_CHAPTER);
-    expect(game.texts('PveChapterView')).toEqual(showing('暖阳花田·金色麦浪', '第1关'));
+    expect(game.texts('PveChapterView')).toEqual(showing(`${FIRST_AREA}·${SECOND_CHAPTER}`, '第1关'));
     await game.tapNamed('close', { within: 'PveChapterView' });
-    await winIn('彩虹飞瀑');
+    await winIn(LAST_CHAPTER);
     await game.tapNamed('close', { within: 'PveChapterView' });
     expectProgress();
     await game.reload();
@@ -313,10 +316,10 @@ describe('the areas', () => {
     await openTour(game);
     await enterArea(game, FIRST_CHAPTER);
     await game.tapNamed('help', { within: 'PveChapterView' });
-    await game.waitFor(/魅力值不低于对手/);
+    await game.waitFor(textOf('note_tour_chapter'));
     game.onServer(onTourLevel(10002001));
     await Promise.all([game.modules.Pve.req_newTourDatas(), game.advance({ seconds: 0.2 })]);
-    expect(game.texts('PveChapterView')).toContain(`暖阳花田·${FIRST_CHAPTER}`);
+    expect(game.texts('PveChapterView')).toContain(`${FIRST_AREA}·${FIRST_CHAPTER}`);
   });
 
   test('an omitted area is a grey stop, and a level without an opponent offers no challenge', async () => {

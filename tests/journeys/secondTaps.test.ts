@@ -385,7 +385,7 @@ const PAIRS: readonly Pair[] = [
     },
     async open(game) {
       await openRoster(game);
-      await openEmployee(game, '小葵');
+      await openEmployee(game, itemName(Employee.Kui));
       await game.tapText('技能');
     },
     taps: [[{ text: '升级' }], [{ name: 'skillRow', nth: 1 }, { text: '升级' }]],
@@ -485,7 +485,7 @@ const PAIRS: readonly Pair[] = [
     async open(game) {
       await openOwnCard(game);
       await openDecorations(game, '头像框');
-      await game.tapText('星光之约');
+      await game.tapText(itemName(STAR_FRAME));
     },
     taps: [nth('装备', 0), [{ text: '称号' }, { text: '装备' }]],
   },

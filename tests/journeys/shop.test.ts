@@ -18,7 +18,7 @@ import {
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName } from '@tests/harness/sample';
+import { itemName, sample } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -39,6 +39,7 @@ import { ShopUpgrade_Btn } from '@/game/shop/upgrade/ShopUpgrade_Btn';
 import type { ViewType } from '@/ui/ViewType';
 
 const ART = STARTER.arrangementId;
+const shopNames = (...levels: number[]) => levels.map((level) => sample.row('shop_lv', level).name).join(' ');
 const ROSE = STARTER.flowers[0].id;
 const FLOWER_NAMES = STARTER.flowers.map(({ name }) => name);
 const ART_VALUE = STARTER.flowers.reduce((sum, { price }) => sum + price, 0);
@@ -205,11 +206,11 @@ describe('the display tables', () => {
     await openDisplayTable(game, 1);
     game.server.faults.delay('ikebana.onSell', 1500, 2);
     for (const _ of [1, 2]) {
-      await game.tapText('初见');
+      await game.tapText(itemName(ART));
       await game.tapText('上架');
       await game.tapNamed('right');
     }
-    await game.tapText('初见');
+    await game.tapText(itemName(ART));
     await game.tapText('最大');
     await game.advance({ seconds: 4 });
     await game.tapText('上架');
@@ -437,7 +438,7 @@ describe("the shop's level", () => {
     await game.advance({ seconds: 1 });
     await game.tapText('晋升');
     await game.waitForView('ShopUpgradeSucceedView');
-    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(/街角小店 温馨花屋 \S+ 3 4/);
+    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(new RegExp(`${shopNames(1, 2)} \\S+ 3 4`));
     expect(game.requests('shop.upgradeShop')).toHaveLength(1);
     await assertAgreement(game);
   });
@@ -480,7 +481,7 @@ describe("the shop's level", () => {
     game.allowErrors(/changeScene/);
     await openShopLevel(game);
     await game.tapText('更换店铺');
-    await game.tapText('金秋枫苑');
+    await game.tapText(itemName(Scene.Autumn.item));
     game.server.faults.delay('shop.changeScene', 9000);
     await game.tapText('选择');
     await game.advance({ seconds: 8 });
@@ -494,16 +495,18 @@ describe("the shop's level", () => {
     const game = await startFlorist(readyForSecondShopLevel);
     await game.waitFor('100%');
     await openShopLevel(game);
-    await game.tapText('等级提升');
+    await game.tapText(sample.row('task', sample.row('shop_lv', 1).lv_task).name);
     await game.tapText('领取', { within: 'ShopUpgradeTaskInfoView' });
     await closeReward(game);
     await game.waitFor('已领取');
     await tapBlank(game);
     await game.tapText('晋升');
     await game.waitForView('ShopUpgradeSucceedView');
-    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(/街角小店 温馨花屋 \S+ 3 4 全部\S+ 0 5/);
+    expect(game.texts('ShopUpgradeSucceedView').join(' ')).toMatch(
+      new RegExp(`${shopNames(1, 2)} \\S+ 3 4 全部\\S+ 0 5`),
+    );
     await tapBlank(game);
-    expect(game.texts('ShopUpgradeView').join(' ')).toMatch(/温馨花屋 人气花坊 \S+ 4 5 全部\S+ 5 10/);
+    expect(game.texts('ShopUpgradeView').join(' ')).toMatch(new RegExp(`${shopNames(2, 3)} \\S+ 4 5 全部\\S+ 5 10`));
 
     await game.tapText('更换店铺');
     await game.tapText(itemName(Scene.Autumn.item));
@@ -542,7 +545,7 @@ test.each<[string, keyof typeof ViewType, (game: Game) => Promise<unknown>]>([
     'FlowerSellView',
     async (game) => {
       await openDisplayTable(game, 1);
-      await game.tapText('初见');
+      await game.tapText(itemName(ART));
       await game.tapNamed('plus', { within: 'FlowerSellView' });
     },
   ],
@@ -552,7 +555,7 @@ test.each<[string, keyof typeof ViewType, (game: Game) => Promise<unknown>]>([
     async (game) => {
       await openShopLevel(game);
       await game.tapText('更换店铺');
-      await game.tapText('金秋枫苑');
+      await game.tapText(itemName(Scene.Autumn.item));
     },
   ],
   ['a customer, who says no new line', 'CustomerOrderView', (game) => game.open('CustomerOrderView')],

@@ -2,12 +2,14 @@ import { Story } from '@content/guide/catalogue';
 import { COIN } from '@content/items/catalogue';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
-import { textOf } from '@tests/harness/sample';
+import { stepsOfStory, textOf } from '@tests/harness/sample';
 import { readStory, skipStory } from '@tests/harness/steps/guide';
 import { describe, expect, it, vi } from 'vitest';
 
 const MIDDLE = { x: 375, y: 700 };
-const FIRST_LINE = '风从田埂上吹过，篮子里的花还带着露水。';
+const FIRST_LINE = stepsOfStory(Story.FirstHarvest)[0]?.dialogueKey ?? '';
+const NONE = { id: 0, desc: '' };
+const [ROSES = NONE, DAISIES = NONE] = stepsOfStory(Story.FirstCustomer).at(-1)?.selectItems ?? [];
 
 async function playing(storyId: number, prepare?: (game: Game) => void) {
   const game = await startGame({ player: settledPlayer });
@@ -49,9 +51,10 @@ describe('a story', () => {
     const { game, finished, expectOver } = await playing(Story.FirstCustomer);
     await game.tapText('快进');
     await game.tapAt(MIDDLE);
-    await game.tapText('清新的雏菊');
-    await readStory(game, /连画的名字都有了。$/);
-    await readStory(game, /你选的那朵花。$/);
+    await game.tapText(DAISIES.desc);
+    const lastLine = stepsOfStory(DAISIES.id).at(-1);
+    await readStory(game, lastLine?.dialogueKey);
+    await readStory(game, stepsOfStory(lastLine?.nextId ?? 0)[0]?.dialogueKey);
     expect(finished).not.toHaveBeenCalled();
     await readStory(game);
     expectOver();
@@ -59,9 +62,9 @@ describe('a story', () => {
 
   it('stays closed when it is skipped while its sequel is loading', async () => {
     const { game, expectOver } = await playing(Story.FirstCustomer);
-    game.server.faults.delay(/dialogue_10071/, 2000);
+    game.server.faults.delay(`dialogue_${ROSES.id}.json`, 2000);
     await game.tapText('快进');
-    await game.tapText('热烈的玫瑰');
+    await game.tapText(ROSES.desc);
     await skipStory(game);
     await game.advance({ seconds: 3 });
     expectOver();

@@ -158,7 +158,7 @@ describe('team building', () => {
     game.onServer(({ teamUp }) => Object.assign(teamUp.teams[0] ?? {}, { freeRatio: 2 }));
     await openTurntable(game, 1);
     await game.tapNamed('multiplier');
-    await game.waitFor(/不能更改倍率/);
+    await game.waitFor(textOf('team_bee'));
     game.server.faults.fail(SPIN);
     await game.tapNamed('spin');
     const live = await import('@/game/activity/ActivityRequest');

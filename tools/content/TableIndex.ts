@@ -1,5 +1,6 @@
 import type { NamedPack } from '@content/pack';
 import { isTableName, TABLE_NAMES, TABLES, type TableName } from '@/config/tables';
+import { STORY } from '@/config/tables/commonColumns';
 import type { Reference } from '@/config/tables/schema';
 import { type MergedRow, mergeRows } from './tables';
 
@@ -8,10 +9,12 @@ const CHINESE = /\p{Script=Han}/u;
 /** The merged rows of all packs, with the lookups that the checks share. */
 export class TableIndex {
   private readonly rowsByTable: ReadonlyMap<TableName, readonly MergedRow[]>;
+  private readonly storyFiles: ReadonlySet<string>;
   private readonly valuesByColumn = new Map<string, ReadonlySet<unknown>>();
 
   constructor(packs: readonly NamedPack[]) {
     this.rowsByTable = new Map(TABLE_NAMES.map((name) => [name, mergeRows(packs, name)]));
+    this.storyFiles = new Set(packs.flatMap(({ bundles = {} }) => Object.keys(bundles.ab_dialogue ?? {})));
   }
 
   rows(table: TableName): readonly MergedRow[] {
@@ -20,6 +23,7 @@ export class TableIndex {
 
   /** Compares by value and type, as the client's dictionaries do. */
   has({ table, column, keySuffix }: Reference, value: unknown): boolean {
+    if (table === STORY) return this.storyFiles.has(`dialogue_${value}`);
     if (!isTableName(table)) throw new Error(`A column refers to the undeclared table "${table}"`);
     return this.valuesOf(table, column ?? TABLES[table].key).has(keySuffix ? `${value}${keySuffix}` : value);
   }

@@ -134,10 +134,26 @@ it('builds all that it can before it reports every problem', async () => {
 it('names a cause that keeps packs from loading once, without what they leave out, and keeps their files', async () => {
   const { build, has } = site();
   await build(project({ a: { cdn: { 'earlier.txt': text('kept') } } }));
-  const broken = `throw new Error('half finished');`;
-  const root = project({ a: broken, b: broken, c: {} }, `cdnPicture('shop/sign');`);
-  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/a, b: skipped: half finished$/);
+  const user = `import '../shared'; export default {};`;
+  const root = project({ a: user, b: user, c: {} }, `cdnPicture('shop/sign');`);
+  writeAtomically(path.join(root, 'content/shared.ts'), `const half = 1;\nthrow new Error('half finished');`);
+  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/shared.ts:2: half finished \(skipped: a, b\)$/);
   expect(has(`${CDN_ROOT}/earlier.txt`)).toBe(true);
+});
+
+it('reports a wrong number once, not all that follows from it', async () => {
+  const { build } = site();
+  const broken = `export default {
+    tables: { item_drop_config: [1, 2].map((ID) => ({ ID, type: 2, interval: Number.NaN })) },
+    cdn: { 'a.png': ${JSON.stringify(picture(8, 8, rect(0, 0, Number.NaN, 8, '#ff0000')))} },
+  };`;
+  await expect(build(project({ a: broken }))).rejects.toThrow(/1 problem\(s\):.*\s.* row "1#NaN"/);
+});
+
+it('finds a key that an object has twice, of which the first would be lost', async () => {
+  const { build } = site();
+  const root = project({ a: `export default {\n  texts: { hello: '你好', bye: '再见', hello: '早上好' } };` });
+  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/a\/index.ts:2: .*"hello"/);
 });
 
 it('lets overlapping builds take turns, even after one that died holding the lock', async () => {

@@ -7,6 +7,7 @@ import { withLock } from './lock';
 import { OutputTree } from './OutputTree';
 import { addParcels } from './parcels';
 import { CONTENT_OUT, PROJECT_ROOT } from './paths';
+import { repeatedKeyProblems } from './repeatedKeys';
 import { readSources } from './sources';
 import { buildTables, tablesPack } from './tables';
 import { missingViewPictures } from './viewPictures';
@@ -32,10 +33,20 @@ export class ContentError extends Error {
   }
 }
 
+/** A wrong number spoils all that follow from it, in many rows and drawings. The first of them says enough. */
+function withoutEchoes(problems: readonly string[]): string[] {
+  const isSpoilt = (problem: string) => /\bNaN\b/.test(problem);
+  const first = problems.find(isSpoilt);
+  return [...new Set(problems)].filter((problem) => problem === first || !isSpoilt(problem));
+}
+
 async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
-  const { packs, failures } = await loadPacks(projectRoot);
+  const [{ packs, failures }, repeatedKeys] = await Promise.all([
+    loadPacks(projectRoot),
+    repeatedKeyProblems(projectRoot),
+  ]);
   const sources = readSources(projectRoot, 'src', 'server');
-  const problems = [...failures];
+  const problems = [...failures, ...repeatedKeys];
   const tree = new OutputTree((problem) => problems.push(problem));
   const gaps = [
     ...checkTables(packs, sources),
@@ -52,7 +63,7 @@ async function build(projectRoot: string, outFolder: string): Promise<BuildResul
   addParcels(tree, sources);
   // A pack that is broken for a moment keeps its files, which spares drawing them all again.
   const counts = await tree.writeTo(outFolder, { keepStale: failures.length > 0 });
-  return { ...counts, problems: [...new Set(problems)] };
+  return { ...counts, problems: withoutEchoes(problems) };
 }
 
 /** Builds the packs of `content/` into the site's static root. Builds that overlap take turns. */

@@ -1,4 +1,5 @@
 import { isTableName, type TableName } from '@/config/tables';
+import { STORY } from '@/config/tables/commonColumns';
 import { Constants } from './Constants';
 import { shown } from './checkCell';
 import { type Sources, withoutComments } from './sources';
@@ -7,13 +8,13 @@ import type { TableIndex } from './TableIndex';
 /** A way in which code names a row. The pattern has the group `key`, and the group `table` unless the table is fixed. */
 interface Mention {
   readonly pattern: RegExp;
-  readonly table?: TableName;
+  readonly table?: TableName | typeof STORY;
 }
 
 const KEY = String.raw`(?<key>'[^'\\\n]+'|[\w.]+)`;
 
 /** Calls whose next argument is a key. */
-function call(opening: string, table?: TableName): Mention {
+function call(opening: string, table?: Mention['table']): Mention {
   return { table, pattern: new RegExp(String.raw`\b${opening}\s*${KEY}\s*[,)]`, 'g') };
 }
 
@@ -28,6 +29,7 @@ const MENTIONS: readonly Mention[] = [
   call(String.raw`tables\s*\.row\(\s*'(?<table>\w+)',`),
   call(String.raw`getNeirong[12]ByIdKey\(`, 'globalconfig'),
   call(String.raw`(?:getConfigByItemId|getItemCount_ByItemId|getCountByItem|ShowPropInfoTip|SetPropID)\(`, 'items'),
+  call(String.raw`playStory\(`, STORY),
   call(String.raw`(?:JumpTo|ItemJumpTo)\(`, 'jumpto'),
   call(String.raw`(?:OpenView_Action|openFeature|leaveMenuFor)\(`, 'action'),
   { table: 'note', pattern: new RegExp(String.raw`\bViewType\.UINotesView, \{\s*params: \{ id: ${KEY} \}`, 'g') },
@@ -48,7 +50,7 @@ function withoutIdleGetters(code: string, all: readonly string[]): string {
 }
 
 function keyProblems(table: string, key: number | string | undefined, index: TableIndex): string[] {
-  if (key === undefined || !isTableName(table)) return [];
+  if (key === undefined || !(isTableName(table) || table === STORY)) return [];
   // Item 0 is how a cell is emptied.
   if (table === 'items' && key === 0) return [];
   if (table === 'zh_Hans') return index.hasText(String(key)) ? [] : [`no text has the key ${shown(key)}`];

@@ -1,6 +1,7 @@
-import type { NamedPack } from '@content/pack';
+import { json, type NamedPack } from '@content/pack';
 import { describe, expect, it } from 'vitest';
 import { isTableName, TABLES } from '@/config/tables';
+import { STORY } from '@/config/tables/commonColumns';
 import { checkTables } from './checkTables';
 
 const COIN = 10020001;
@@ -23,6 +24,7 @@ const sound: NamedPack = {
     stick: [1, 2].map((count) => ({ id: '1', count, reward: [[COIN, 1]] })),
     globalconfig: [{ id: 'max_level', neirong1: 30 }],
   },
+  bundles: { ab_dialogue: { dialogue_5: json({ steps: [{ sIndex: 1, dialogueKey: '你好', nextId: 5 }] }) } },
 };
 
 /** Rows that the types would refuse, as imported data may hold them. */
@@ -91,17 +93,34 @@ describe('checkTables', () => {
     expect(problemsWith(tables)).toEqual([expect.stringContaining(problem)]);
   });
 
+  it('finds what a story leads to or shows in vain', () => {
+    const steps = [
+      { npcId: 9, bg: 'attic', selectItems: [{ id: 5 }, { id: 6 }] },
+      { npcId: -1, nextId: 7 },
+    ];
+    const bundles = { ab_dialogue: { dialogue_8: json({ steps }), dialog_npc_position: json([]) } };
+
+    expect(checkTables([sound, { name: 'tale', bundles }])).toEqual([
+      'content/tale: dialogue_8: customer_profile has no row 9',
+      'content/tale: dialogue_8: story has no row 6',
+      'content/tale: dialogue_8: the CDN has no "uiview_res/storydialogueview/attic"',
+      'content/tale: dialogue_8: story has no row 7',
+    ]);
+  });
+
   it('finds the texts and rows that the code names', () => {
     const code = `
       // tlan('in_a_comment')
       tlan('item_name'); tlan('还差{0}个', 1); tlan('prefix_' + id); tlan('gone', 1);
       Config_items_map.get(${COIN}); Config_items_map.get(1);
-      getNeirong1ByIdKey('max_level'); getNeirong2ByIdKey('lost');`;
+      getNeirong1ByIdKey('max_level'); getNeirong2ByIdKey('lost');
+      playStory(5); playStory(6);`;
 
     expect(checkTables([sound], { 'src/a.ts': code })).toEqual([
       'src/a.ts: no text has the key "gone"',
       'src/a.ts: items has no row 1',
       'src/a.ts: globalconfig has no row "lost"',
+      'src/a.ts: story has no row 6',
     ]);
   });
 
@@ -131,6 +150,6 @@ describe('checkTables', () => {
     const targets = [...JSON.stringify(TABLES).matchAll(/"table":"(\w+)"/g)].map(([, table = '']) => table);
 
     expect(targets).toContain('items');
-    expect(targets.filter((table) => !isTableName(table))).toEqual([]);
+    expect(targets.filter((table) => !isTableName(table) && table !== STORY)).toEqual([]);
   });
 });

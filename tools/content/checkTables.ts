@@ -3,6 +3,7 @@ import { isTableName, TABLE_NAMES, TABLES, type TableName } from '@/config/table
 import type { TableDeclaration } from '@/config/tables/schema';
 import { cellProblems, shown } from './checkCell';
 import { sourceProblems } from './checkSources';
+import { storyProblems } from './checkStories';
 import { rowRulesOf } from './rowRules';
 import type { Sources } from './sources';
 import { TableIndex } from './TableIndex';
@@ -87,6 +88,7 @@ export function checkTables(packs: readonly NamedPack[], sources: Sources = {}):
     ...packs.flatMap(unknownTableProblems),
     ...TABLE_NAMES.flatMap((table) => tableProblems(table, index)),
     ...entryPointProblems(index),
+    ...storyProblems(packs, index),
     ...sourceProblems(sources, index),
   ];
   return [...new Set(problems)];

@@ -10,6 +10,15 @@ export interface LoadedPacks {
   readonly failures: readonly string[];
 }
 
+/** One line: the place in `content/` that began it, which in most lists is the entry itself, and what went wrong. */
+function causeOf(error: unknown, folder: string, pack: string): string {
+  const [syntaxError] = errorText(error).match(/(?<=ERROR: ).*/) ?? [];
+  const trace = error instanceof Error ? String(error.stack) : '';
+  const places = trace.split(folder + path.sep).flatMap((rest) => rest.match(/^[^:\n]+\.ts:\d+/) ?? []);
+  const place = places.at(-1)?.replaceAll(path.sep, '/') ?? pack;
+  return `content/${place}: ${syntaxError ?? errorText(error)}`;
+}
+
 /** Loads every `content/<name>/index.ts`, in the order of the names. */
 export async function loadPacks(projectRoot: string): Promise<LoadedPacks> {
   const folder = path.join(projectRoot, 'content');
@@ -23,9 +32,9 @@ export async function loadPacks(projectRoot: string): Promise<LoadedPacks> {
       if (!module.default) throw new Error('it has no default export');
       packs.push({ ...module.default, name });
     } catch (error) {
-      const cause = errorText(error);
+      const cause = causeOf(error, folder, name);
       skipped.set(cause, [...(skipped.get(cause) ?? []), name]);
     }
   }
-  return { packs, failures: [...skipped].map(([cause, names]) => `content/${names.join(', ')}: skipped: ${cause}`) };
+  return { packs, failures: [...skipped].map(([cause, names]) => `${cause} (skipped: ${names.join(', ')})`) };
 }

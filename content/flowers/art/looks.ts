@@ -116,4 +116,4 @@ export const LOOKS: Readonly<Record<FlowerKey, Look>> = {
   blueRose: look(blossoms.starlitRose, '#3f7df0', 'oval', 'trio', { green: '#3fa583' }),
 };
 
-requireLooks(FLOWERS, LOOKS, 'content/flowers/art/looks.ts');
+requireLooks(FLOWERS, LOOKS);

@@ -195,4 +195,4 @@ export const VASE_LOOKS: Readonly<Record<VaseKey, VaseLook>> = {
   golden: standing(golden(), 185),
 };
 
-requireLooks(VASES, VASE_LOOKS, 'content/flowers/art/vases.ts');
+requireLooks(VASES, VASE_LOOKS);

@@ -1,4 +1,4 @@
-import { grade, item, itemList, jump, optionalItem, SKILL } from './commonColumns';
+import { grade, item, itemList, jump, optionalItem, SKILL, story } from './commonColumns';
 import { arrayOf, composite, id, list, number, oneEntryOf, ref, table, text, textKey, value } from './schema';
 
 /** Employees, customers, clothes, profile decorations and chat. */
@@ -34,7 +34,7 @@ export const characterTables = {
       employe_id: ref('employe'),
       level: id,
       story: textKey,
-      storyID: number,
+      storyID: story,
       reward: itemList,
       storysay: oneEntryOf(textKey),
     },

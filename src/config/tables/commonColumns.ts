@@ -12,6 +12,9 @@ export const optionalItem = optionalRef('items');
 export const grade = optionalRef('item_grade_config');
 export const jump = optionalRef('jumpto');
 export const drop = optionalRef(DROP);
+/** Stories are files rather than rows, but are referred to in the same way. */
+export const STORY = 'story';
+export const story = optionalRef(STORY);
 
 /** Entries of item id and count. */
 export const itemList = list(item, number);

@@ -1,4 +1,4 @@
-import { ID_COUNTS_FROM_ONE, item, itemList, itemText, jump, optionalItem } from './commonColumns';
+import { ID_COUNTS_FROM_ONE, item, itemList, itemText, jump, optionalItem, story } from './commonColumns';
 import {
   arrayOf,
   atLeast,
@@ -100,7 +100,7 @@ export const progressionTables = {
       /** Mark on the chapter bar: 1 a story, 2 the item in `reward`. */
       rewardtype: number,
       reward: itemText,
-      storyid: number,
+      storyid: story,
       icon: list(item),
       receivejump: jump,
     },

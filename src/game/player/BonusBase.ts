@@ -65,6 +65,9 @@ export class Buff_Normal extends Bonus_Buff {}
 /** The water cap: a change of it starts or stops regeneration. */
 export class Gain_B1_WaterLimit extends Bonus_Gain {
   protected override __onValueChange(): void {
-    GameLogic.Modules.User.water.checkCD(ZqCore.now);
+    const { water } = GameLogic.Modules.User;
+    // A step that is due is taken first, as the server has taken it.
+    water.onSecondLoop();
+    water.checkCD(ZqCore.now);
   }
 }

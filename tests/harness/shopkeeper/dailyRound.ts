@@ -10,7 +10,7 @@ import { openCart } from '../steps/pve';
 import { openApplicants, openTurntable, pickHiddenGift } from '../steps/teams';
 import { openOwnShop } from '../steps/trade';
 import { assertAgreement } from './agreement';
-import { enter } from './entrances';
+import { type Entrance, enter } from './entrances';
 import { offerAtStall, TODAY_IN_CALENDAR } from './outings';
 import { chores } from './playChain';
 import type { Shopkeeper } from './Shopkeeper';
@@ -101,18 +101,29 @@ async function takeFreeTask(me: Shopkeeper): Promise<void> {
   }
 }
 
+/** For sums to which others add, of which no push tells: the screen is loaded anew, while the neighbours rest. */
+async function compareAnew(me: Shopkeeper, view: Entrance, topic: 'guild' | 'competition'): Promise<void> {
+  const { neighbours } = me.game.server;
+  const { mood } = neighbours;
+  neighbours.mood = 'still';
+  await me.backTo();
+  await enter(me, view);
+  await assertAgreement(me.game, topic);
+  neighbours.mood = mood;
+}
+
 async function helpGuild(me: Shopkeeper): Promise<void> {
   const { game } = me;
   await enter(me, 'GuildDonateView');
   await game.tapText('捐献', { within: 'GuildDonateView', nth: 0 });
-  // Not the guild's funds: a neighbour may have given at the same moment.
   await assertAgreement(game, 'donations');
+  await compareAnew(me, 'GuildDonateView', 'guild');
   await enter(me, 'GuildGiftView');
   await tapIfThere(me, { text: '一键领取' });
 
   await enter(me, 'GuildMatchView');
   await takeFreeTask(me);
-  await assertAgreement(game, 'competition');
+  await compareAnew(me, 'GuildMatchView', 'competition');
 
   await me.goTo('GuildView', () => openGuild(game));
   await enterGuildHome(game);

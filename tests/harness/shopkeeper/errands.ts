@@ -22,11 +22,9 @@ export const decorate: Work = async (me) => {
   await me.panTo(() => me.cellPoint(FREE_CELL));
   await tapInMenu(game, '装修');
   await game.tapText('家具', { within: 'FitmentView', nth: 0 });
-  await me.tapInList(
-    { text: itemName(itemOf(Furniture.FlowerStand)) },
-    { text: '拥有数量', nth: 2 },
-    { x: -300, y: 0 },
-  );
+  // A new piece may start anywhere, and something tall could hide a display table.
+  await game.tapText('地毯', { within: 'FitmentView' });
+  await game.tapText(itemName(itemOf(Furniture.DaisyRug)));
   await game.idle(1);
   await game.tapNamed('btn_ok');
   await game.tapText('保存装修');

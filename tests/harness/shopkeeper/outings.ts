@@ -1,5 +1,5 @@
 // What the main chain asks for beyond the shop's own door.
-import { STARTER } from '@content/flowers/catalogue';
+import { FLOWERS } from '@content/flowers/catalogue';
 import { Unit } from '@content/map/layout';
 import { inClient } from '../inClient';
 import { waitForGuildPanel } from '../steps/guild';
@@ -19,7 +19,7 @@ export const signIn: Work = async (me) => {
 };
 
 export const offerAtStall: Work = async (me, situation) => {
-  const goods = STARTER.flowers.find(({ id }) => owned(situation, id) > 0);
+  const goods = FLOWERS.find(({ id }) => owned(situation, id) > 0);
   if (!goods) return false;
   await me.goTo('TradeView', () => openMarket(me.game));
   await openOwnShop(me.game);
