@@ -158,6 +158,7 @@ export class DecoManager extends ModuleManagerBase {
       views.Open(ViewType.FitmentView, {
         openCallBack: (error) => error && stopDecorating(),
         closeViewDone: stopDecorating,
+        failsAtOnce: true,
       });
   }
 
