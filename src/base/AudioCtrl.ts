@@ -1,4 +1,4 @@
-import { AudioClip, AudioSource, assets, Component, isValid, Node } from '@/engine';
+import { AudioClip, AudioSource, assets, Component, isValid, Node, patiently } from '@/engine';
 import { Logger } from './Logger';
 import { makePersistent } from './NodeUtil';
 import { Storage_key, StorageUtil } from './StorageUtil';
@@ -85,7 +85,10 @@ export class AudioCtrl extends Component<AudioCtrlParts> {
   async loadClip1(path: string): Promise<AudioClip | undefined> {
     try {
       const bundle = await assets.loadBundle('resources');
-      return await bundle.load(path, AudioClip);
+      return await patiently(
+        () => bundle.load(path, AudioClip),
+        () => this.isValid,
+      );
     } catch {
       Logger.Error(`[AudioMgr] loadClip failed: ${path}`);
       return undefined;

@@ -74,19 +74,21 @@ export function showRemotePicture(
   return Promise.resolve(false);
 }
 
-function download<A extends Asset>(url: string, type: AssetType<A>): Promise<A> {
-  return assets.loadRemote(fixUrl(url), type);
+/** With a host, what the network breaks is asked for again while the host lives. */
+function download<A extends Asset>(url: string, type: AssetType<A>, host?: AssetHost): Promise<A> {
+  return assets.loadRemote(fixUrl(url), type, host && (() => host.isValid));
 }
 
-async function downloadFrame(url: string): Promise<SpriteFrame> {
-  return new SpriteFrame(await download(url, Texture));
+async function downloadFrame(url: string, host: AssetHost | undefined): Promise<SpriteFrame> {
+  return new SpriteFrame(await download(url, Texture, host));
 }
 
-async function downloadSkeleton([atlasUrl, jsonUrl, imageUrl, textureName]: SkeletonUrls): Promise<SkeletonData> {
+async function downloadSkeleton(urls: SkeletonUrls, host?: AssetHost): Promise<SkeletonData> {
+  const [atlasUrl, jsonUrl, imageUrl, textureName] = urls;
   const [atlas, skeleton, texture] = await Promise.all([
-    download(atlasUrl, TextAsset),
-    download(jsonUrl, JsonAsset),
-    download(imageUrl, Texture),
+    download(atlasUrl, TextAsset, host),
+    download(jsonUrl, JsonAsset, host),
+    download(imageUrl, Texture, host),
   ]);
   return new SkeletonData(atlas.text, skeleton.json, texture, textureName);
 }
@@ -250,7 +252,7 @@ export class ResLoadUtil {
     host: AssetHost | undefined,
     onError?: OnLoadError,
   ): void {
-    new RemoteLoad('sprite', url, downloadFrame(url), host).deliver(done, onError);
+    new RemoteLoad('sprite', url, downloadFrame(url, host), host).deliver(done, onError);
   }
 
   /** Map items have no pictures of their own: this loads nothing and never calls back. */
@@ -261,7 +263,7 @@ export class ResLoadUtil {
   }
 
   static LoadRemoteTxt(url: string, done: (asset: TextAsset) => void, host: AssetHost, onError?: OnLoadError): void {
-    new RemoteLoad('txt', url, download(url, TextAsset), host).deliver(done, onError);
+    new RemoteLoad('txt', url, download(url, TextAsset, host), host).deliver(done, onError);
   }
 
   static LoadRemoteSpine(
@@ -270,15 +272,16 @@ export class ResLoadUtil {
     host: AssetHost,
     onError?: OnLoadError,
   ): void {
-    new RemoteLoad('spine', urls[0], downloadSkeleton(urls), host).deliver(done, onError);
+    new RemoteLoad('spine', urls[0], downloadSkeleton(urls, host), host).deliver(done, onError);
   }
 
-  static LoadRemoteSpine_Promise(urls: SkeletonUrls, host: AssetHost): Promise<SkeletonData> {
-    return new RemoteLoad('spine', urls[0], downloadSkeleton(urls), host).promise();
+  /** Whoever has a stand-in to show need not be patient. */
+  static LoadRemoteSpine_Promise(urls: SkeletonUrls, host: AssetHost, isPatient = true): Promise<SkeletonData> {
+    return new RemoteLoad('spine', urls[0], downloadSkeleton(urls, isPatient ? host : undefined), host).promise();
   }
 
   static LoadRemoteSprite_Promise(url: string, host: AssetHost): Promise<SpriteFrame> {
-    return new RemoteLoad('', url, downloadFrame(url), host).promise();
+    return new RemoteLoad('', url, downloadFrame(url, host), host).promise();
   }
 
   static loadRemote_promise(url: string, host: AssetHost): Promise<Asset>;

@@ -8,6 +8,7 @@ export * from './animation/Tween';
 export * from './assets/Asset';
 export * from './assets/AssetManager';
 export * from './assets/Bundle';
+export * from './assets/patiently';
 export * from './audio/AudioSource';
 export * from './controls/Box';
 export * from './controls/Button';

@@ -2,7 +2,7 @@ import { type Framework, startFramework } from '@tests/harness/launcherRig';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
-import { node, prefab } from '@/engine';
+import { assets, defineBundle, HttpFailure, node, prefab } from '@/engine';
 import { popIn } from './tweens/popIn';
 import { UIViewTween_OpenView } from './tweens/UIViewTween_OpenView';
 import { UIManager } from './UIManager';
@@ -104,6 +104,29 @@ describe('opening', () => {
     await rig.engine.platform.settle();
     expect(openCallBack).toHaveBeenCalledExactlyOnceWith(expect.any(Error));
     await open(PANEL);
+  });
+
+  it('opens once the network is back, unless it was closed or its caller has an answer to the failure', async () => {
+    const view = defineBundle({ [ViewType[PANEL]]: prefab(() => node().with(TracedView, {})) });
+    const download = vi.fn(async () => ({ default: view })).mockRejectedValue(new HttpFailure('network'));
+    assets.registerBundle(`ab_${ViewType[PANEL]}`, download);
+    const openCallBack = vi.fn();
+    ui.Open(PANEL, { openCallBack, failsAtOnce: true });
+    await rig.engine.platform.settle();
+    expect(openCallBack).toHaveBeenCalledExactlyOnceWith(expect.any(HttpFailure));
+
+    ui.Open(PANEL);
+    await rig.engine.platform.settle();
+    ui.CloseView(PANEL);
+    const asked = download.mock.calls.length;
+    await rig.engine.advance(5);
+    expect(download).toHaveBeenCalledTimes(asked);
+
+    ui.Open(PANEL);
+    await rig.engine.advance(8);
+    download.mockResolvedValue({ default: view });
+    await rig.engine.advance(4);
+    expect(ui.checkIsOpened(PANEL)).toBeDefined();
   });
 
   it('never shows a view that was closed while it loaded', async () => {

@@ -5,7 +5,17 @@ import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { makePersistent } from '@/base/NodeUtil';
 import { type ResLoader, withoutExtension } from '@/base/ResLoader';
-import { Component, isValid, type JsonAsset, type Node, type Prefab, platform, type Vec2 } from '@/engine';
+import {
+  Component,
+  HttpFailure,
+  isValid,
+  type JsonAsset,
+  type Node,
+  type Prefab,
+  patiently,
+  platform,
+  type Vec2,
+} from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { type UILayer, UILayerEnum } from './UILayer';
 import { type AnyView, UIViewBase } from './UIViewBase';
@@ -20,6 +30,8 @@ export interface OpenOptions<Params = unknown> {
   /** Whether this open is an entrance of the soft hint. */
   readonly weakGuide?: boolean;
   readonly closeViewDone?: (type: ViewType) => void;
+  /** For a caller that offers a retry, or blocks the screen meanwhile. By default an open waits for the network. */
+  readonly failsAtOnce?: boolean;
 }
 
 /** The options may be left out only for a view that needs no parameters. */
@@ -213,7 +225,8 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     const askedAt = platform().clock.elapsed();
     this.m_openingViews.set(id, request);
     EventMgr.emit(EventID.WEAKGUIDE_WAIT, { Params1: request.weakGuide ?? false });
-    this.loaderOf(request.view).loadView(bundleName, Path, (error, prefab) => {
+    const load = (done: Completion<Prefab>) => this.loaderOf(request.view).loadView(bundleName, Path, done);
+    const finish: Completion<Prefab> = (error, prefab) => {
       if (!this.m_openingViews.delete(id)) {
         Logger.info('the view is closed');
       } else if (prefab) {
@@ -223,6 +236,12 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
         Logger.Error(`${bundleName}#${Path}: ${error?.message}`, 'open view failed');
         request.openCallBack?.(error);
       }
+    };
+    // What is held comes inside the call, so only a lost download turns into a promise.
+    load((error, prefab) => {
+      if (request.failsAtOnce || !(error instanceof HttpFailure)) return finish(error, prefab);
+      const isWanted = () => this.m_openingViews.has(id);
+      patiently(() => completed(load), isWanted).then((late) => finish(undefined, late), finish);
     });
   }
 

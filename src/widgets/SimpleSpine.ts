@@ -60,9 +60,9 @@ export class SimpleSpine extends Component<{ readonly spine?: Skeleton } | void>
   }
 
   /** Rejects when the load fails, or when the widget is destroyed before it ends. */
-  async async_do_loadRemoteSpine(urls: SkeletonUrls): Promise<void> {
+  async async_do_loadRemoteSpine(urls: SkeletonUrls, isPatient?: boolean): Promise<void> {
     const isLatest = this.beginLoad(urls);
-    const data = await ResLoadUtil.LoadRemoteSpine_Promise(urls, this);
+    const data = await ResLoadUtil.LoadRemoteSpine_Promise(urls, this, isPatient);
     if (isLatest()) this.SetSkeletonData(data);
   }
 

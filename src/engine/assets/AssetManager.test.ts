@@ -1,5 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
-import { assets, defineBundle, type HttpResponse, JsonAsset, node, Prefab, prefab, Sprite } from '@/engine';
+import {
+  assets,
+  defineBundle,
+  HttpFailure,
+  type HttpResponse,
+  JsonAsset,
+  node,
+  Prefab,
+  prefab,
+  Sprite,
+  TextAsset,
+} from '@/engine';
 import { type HeadlessEngine, startHeadless } from '@/engine/testing';
 
 let engine: HeadlessEngine;
@@ -47,6 +58,35 @@ it('downloads at most 15 files at once, also after failures', async () => {
   expect(waiting.size).toBe(15);
   for (let index = 1; index < 40; index++) await answer(`${index}.txt`, {});
   expect(await failed).toEqual(['0.txt']);
+});
+
+it('asks again for what the network broke, for as long as somebody wants it, but not for ever', async () => {
+  let isOffline = true;
+  const asked: string[] = [];
+  const send = async ({ url }: { url: string }) => {
+    asked.push(url);
+    if (isOffline) throw new HttpFailure('network');
+    return { status: url === 'gone.png' ? 404 : 200, body: png(10) };
+  };
+  engine = startHeadless({ http: { send } });
+  const [shown, closed, lasting] = [0, 1, 2].map(() => engine.show(node()).addComponent(Sprite));
+  const load = shown?.load('shown.png');
+  void closed?.load('closed.png');
+  await expect(assets.loadRemote('map.txt', TextAsset)).rejects.toThrow(HttpFailure);
+  closed?.node.destroy();
+  await engine.advance(8);
+  isOffline = false;
+  await engine.advance(4);
+  expect(await load).toBe(true);
+  expect(asked.filter((url) => url !== 'shown.png')).toEqual(['closed.png', 'map.txt']);
+
+  asked.length = 0;
+  expect(await lasting?.load('gone.png')).toBe(false);
+  isOffline = true;
+  const lost = lasting?.load('lost.png');
+  await engine.advance(40);
+  expect(await lost).toBe(false);
+  expect(asked).toEqual(['gone.png', ...Array.from({ length: 10 }, () => 'lost.png')]);
 });
 
 it('joins a module with its files, reports progress, and tries a failed bundle again', async () => {

@@ -2,6 +2,7 @@ import { platform } from '../platform/Platform';
 import { Asset, JsonAsset, Texture } from './Asset';
 import { type AssetType, assetName, Bundle, type BundleDefinition, expectAsset } from './Bundle';
 import { Downloader } from './Downloader';
+import { patiently } from './patiently';
 
 export type BundleImporter = () => Promise<{ default: BundleDefinition }>;
 
@@ -58,9 +59,13 @@ export class AssetManager {
     this.bundles.delete(name);
   }
 
-  /** The kind of asset follows from the URL's extension. It stays cached until its last holder releases it. */
-  async loadRemote<A extends Asset>(url: string, type: AssetType<A>): Promise<A> {
-    return expectAsset(await this.download(url, url), type);
+  /**
+   * The kind of asset follows from the URL's extension. It stays cached until its last holder releases it. Without
+   * `isWanted`, a download that the network breaks fails at once.
+   */
+  async loadRemote<A extends Asset>(url: string, type: AssetType<A>, isWanted?: () => boolean): Promise<A> {
+    const load = async () => this.download(url, url);
+    return expectAsset(await (isWanted ? patiently(load, isWanted) : load()), type);
   }
 
   /** A remote file that is already here. */

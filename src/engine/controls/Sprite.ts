@@ -106,10 +106,11 @@ export class Sprite extends Drawable<SpriteOptions> {
       return true;
     }
     const request = ++this.latestRequest;
+    const isWanted = () => request === this.latestRequest && this.isValid;
     if (!keepOld) this.show(undefined);
     try {
-      const texture = await assets.loadRemote(url, Texture);
-      const wanted = request === this.latestRequest && this.isValid;
+      const texture = await assets.loadRemote(url, Texture, isWanted);
+      const wanted = isWanted();
       if (wanted) this.show(new SpriteFrame(texture));
       else texture.freeIfUnheld();
       return wanted;

@@ -77,7 +77,7 @@ export class SceneRenderer implements Renderer {
       return;
     }
     this.gpu.render(this.stage);
-    this.framesDrawn++;
+    if (this.framesDrawn++ === 0) this.surface.canvas.style.visibility = 'visible';
     this.tidy();
     if (this.thrifty && this.pace.drew(platform().clock.elapsed())) this.surface.stopOversampling();
   }
@@ -156,6 +156,8 @@ export async function createRenderer(
 ): Promise<SceneRenderer> {
   extensions.add(PatchPipe);
   const gpu = new WebGLRenderer();
+  // It is black until its first frame.
+  surface.canvas.style.visibility = 'hidden';
   await gpu.init({
     canvas: surface.canvas,
     background: BACKGROUND,

@@ -121,7 +121,11 @@ function playStory(storyId: number): Promise<void> {
 function askForName(): Promise<void> {
   const ask = () =>
     new Promise<void>((okFunc, reject) => {
-      UIManager.Instance.openView(ViewType.RookieUserNameChangeView, (error) => error && reject(error), { okFunc });
+      UIManager.Instance.Open(ViewType.RookieUserNameChangeView, {
+        params: { okFunc },
+        openCallBack: (error) => error && reject(error),
+        failsAtOnce: true,
+      });
     });
   return withRetry(FailureText.Load, ask);
 }

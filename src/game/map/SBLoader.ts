@@ -3,7 +3,7 @@ import { Logger } from '@/base/Logger';
 import { ResLoader } from '@/base/ResLoader';
 import { ResLoadUtil, WHOLE_RUN } from '@/base/ResLoadUtil';
 import { Singleton } from '@/base/Singleton';
-import { type Node, node, Skeleton, type SkeletonData, Sprite, type SpriteFrame } from '@/engine';
+import { type Node, node, patiently, Skeleton, type SkeletonData, Sprite, type SpriteFrame } from '@/engine';
 import { FlowerUtil } from '@/game/flowers/FlowerUtil';
 
 /** The sizes of a flower's skeleton. */
@@ -44,7 +44,8 @@ export class SBLoader extends Singleton {
   /** An NPC's portrait, standing on the node's origin. */
   async loadLihui(npcId: number | string): Promise<Node> {
     const path = `lihui/${npcId}`;
-    const frame = await completed<SpriteFrame>((done) => this.res.loadSprite('sb_npc', path, done)).catch((error) => {
+    const load = () => completed<SpriteFrame>((done) => this.res.loadSprite('sb_npc', path, done));
+    const frame = await patiently(load, () => true).catch((error) => {
       Logger.Error(error, path);
       throw error;
     });

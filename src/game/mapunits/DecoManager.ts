@@ -170,7 +170,11 @@ export class DecoManager extends ModuleManagerBase {
     }
     if (this.shown) this.shown.savedLayout ??= this.layout.toBase64();
     const stop = () => this.stopDecorating();
-    views.Open(ViewType.FitmentView, { openCallBack: (error) => error && stop(), closeViewDone: stop });
+    views.Open(ViewType.FitmentView, {
+      openCallBack: (error) => error && stop(),
+      closeViewDone: stop,
+      failsAtOnce: true,
+    });
   }
 
   /** A tap on a unit while the furnishing view is open: settles the last selection, flies there and selects it. */

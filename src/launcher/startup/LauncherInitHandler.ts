@@ -46,7 +46,9 @@ export class LauncherInitHandler {
     if (!App.IsAndroid) AudioCtrl.playMusic(MUSIC);
     ZqCore.watch.StartWatch('开始加载计时--------------');
     await withRetry(FailureText.Load, () =>
-      completed<AnyView>((openCallBack) => UIManager.Instance.Open(ViewType.LoginView, { openCallBack })),
+      completed<AnyView>((openCallBack) =>
+        UIManager.Instance.Open(ViewType.LoginView, { openCallBack, failsAtOnce: true }),
+      ),
     );
   }
 
@@ -103,7 +105,9 @@ export class LauncherInitHandler {
   private waitForTapIn(view: ViewType.BeginStartView | ViewType.GMLoginVIew): Promise<void> {
     return new Promise((goOn) => {
       void withRetry(FailureText.Load, () =>
-        completed<AnyView>((openCallBack) => UIManager.Instance.Open(view, { params: goOn, openCallBack })),
+        completed<AnyView>((openCallBack) =>
+          UIManager.Instance.Open(view, { params: goOn, openCallBack, failsAtOnce: true }),
+        ),
       );
     });
   }

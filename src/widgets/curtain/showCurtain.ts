@@ -5,7 +5,10 @@ import { ViewType } from '@/ui/ViewType';
 
 /** Opens the curtain. If its view cannot be loaded, its two events are posted all the same, so the scene still changes. */
 export function showCurtain(): void {
-  UIManager.Instance.openView(ViewType.SwitchSceneView, (error) => error && switchUncovered());
+  UIManager.Instance.Open(ViewType.SwitchSceneView, {
+    openCallBack: (error) => error && switchUncovered(),
+    failsAtOnce: true,
+  });
 }
 
 function switchUncovered(): void {

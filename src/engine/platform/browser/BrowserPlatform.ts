@@ -6,7 +6,7 @@ import { BrowserTextInput } from './BrowserTextInput';
 import { CanvasTextMeasure } from './CanvasTextMeasure';
 import { findHost } from './host';
 import { createKeyboard } from './keyboard';
-import { browserHttp, browserSockets } from './network';
+import { browserHttp, browserSockets, importScript } from './network';
 import { SiteFiles } from './SiteFiles';
 
 export interface BrowserPlatform extends Platform {
@@ -92,6 +92,6 @@ export function createBrowserPlatform(): BrowserPlatform {
     page: browserPage(),
     console,
     host: findHost(),
-    importModule: (load) => load(),
+    importModule: importScript,
   };
 }

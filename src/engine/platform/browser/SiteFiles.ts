@@ -1,4 +1,4 @@
-import type { HttpCall, HttpClient, HttpResponse } from '../Platform';
+import { type HttpCall, type HttpClient, HttpFailure, type HttpResponse } from '../Platform';
 import { type Parcel, parcelKey, SITE_INDEX, type SiteIndex, versioned } from './siteIndex';
 
 const HTTP_OK = 200;
@@ -52,7 +52,11 @@ export class SiteFiles implements HttpClient {
       this.opened.get(parcel) ??
       this.get(parcel.path)
         .then((bytes) => unwrap(parcel, bytes))
-        .catch(() => undefined);
+        .catch((reason) => {
+          // The next of its files tries it again, as hundreds of round trips would take longer.
+          if (reason instanceof HttpFailure && reason.kind === 'network') this.opened.delete(parcel);
+          return undefined;
+        });
     this.opened.set(parcel, contents);
     return contents;
   }

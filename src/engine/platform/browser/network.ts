@@ -15,6 +15,17 @@ export const browserHttp: HttpClient = {
   },
 };
 
+/** How the browsers tell of a script that did not arrive, and not of one that threw. */
+const LOST_SCRIPT = /dynamically imported module|importing a module script/i;
+
+export async function importScript<T>(load: () => Promise<T>): Promise<T> {
+  try {
+    return await load();
+  } catch (reason) {
+    throw LOST_SCRIPT.test(String(reason)) ? new HttpFailure('network') : reason;
+  }
+}
+
 export const browserSockets: SocketClient = {
   open(url, handlers) {
     try {

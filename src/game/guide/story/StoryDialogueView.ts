@@ -25,6 +25,8 @@ export interface StoryDialogueParts {
 }
 
 const DEFAULT_BACKGROUND = 'bg';
+/** How long a line waits for its pictures. Later ones show when they come. */
+const PATIENCE_SECONDS = 5;
 
 /** Plays a story file step by step. A story that follows from it arrives as new parameters. */
 export class StoryDialogueView extends UIViewBase<StoryDialogueParts, ViewType.StoryDialogueView> {
@@ -130,7 +132,7 @@ export class StoryDialogueView extends UIViewBase<StoryDialogueParts, ViewType.S
   /** Tells whether the story still stands where it stood when the load began. */
   private async waitFor(load: Promise<unknown>): Promise<boolean> {
     const move = this.beginMove();
-    await load;
+    await Promise.race([load, new Promise<void>((goOn) => this.after(PATIENCE_SECONDS, goOn))]);
     return this.isValid && move === this.move;
   }
 

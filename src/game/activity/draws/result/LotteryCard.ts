@@ -31,7 +31,7 @@ export class LotteryCard extends Component<LotteryCardParts> {
     const { anim, skeleton, btn } = this.parts;
     this.showProp = reward;
     this._playDoneCallBack = onShown;
-    const isLoaded = await anim.async_do_loadRemoteSpine(uiSpineUrls(skeleton)).then(
+    const isLoaded = await anim.async_do_loadRemoteSpine(uiSpineUrls(skeleton), false).then(
       () => true,
       () => false,
     );
