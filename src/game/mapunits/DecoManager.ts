@@ -203,7 +203,7 @@ export class DecoManager extends ModuleManagerBase {
 
   OnDecoStart(cell: Point): void {
     const deco = this.GetCurrentDecoData();
-    this.drag = deco && this._mapItemTouched ? new DecoDrag(deco, cell) : undefined;
+    this.drag = deco && new DecoDrag(deco, cell);
   }
 
   /** Tells whether the finger, at a map position, took the decoration onto the other wall. */
