@@ -241,6 +241,15 @@ describe('moving furniture', () => {
     expect(Math.abs(unitPoint(game, PICTURE).x - along(-40, 0).x)).toBeLessThan(50);
   });
 
+  it('follows a picture that is turned to the other wall', async () => {
+    const game = await start();
+    await holdUnit(game, PICTURE);
+    await game.tapNamed('btn_refresh');
+    await game.advance({ seconds: 1.1 });
+    const { x, y } = unitPoint(game, PICTURE);
+    expect(x > 0 && x < 750 && y > 600 && y < 1334, `at ${x}, ${y}`).toBe(true);
+  });
+
   it('tells a tap from a drag and from a press that is let go early', async () => {
     const game = await start();
     const before = avatarOf(game, game.modules.Player.me).node.position;
@@ -357,14 +366,18 @@ describe('placing and recycling', () => {
     expect(game.openViews()).toContain('FitmentView');
   });
 
-  it('stays open after a save that what was changed since is no part of', async () => {
+  it('stays open after a save that what was changed since is no part of, but not for a piece that was only tapped', async () => {
     const game = await start();
     await openFurnishing(game);
     game.server.faults.delay('shop.saveDecorate', 1500);
     await game.tapText('保存装修');
     await game.tapText('回收所有');
     await game.advance({ seconds: 2 });
-    await saveLayout(game);
+    await game.waitFor(/再保存一次/);
+    game.server.faults.delay('shop.saveDecorate', 3000);
+    await game.tapText('保存装修');
+    await selectUnit(game, TABLE);
+    await game.until('the view to close', () => !game.openViews().includes('FitmentView'));
     await game.reload();
     expect(drawn(game, Furniture.Chair)).toEqual([]);
   });
