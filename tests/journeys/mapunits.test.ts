@@ -7,7 +7,7 @@ import type { Arrangement } from '@tests/harness/Hands';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { itemName } from '@tests/harness/sample';
 import { avatarOf, goHome, visit } from '@tests/harness/steps/characters';
-import { changeMap, lookAt, tapCell } from '@tests/harness/steps/map';
+import { changeMap, lookAt, pinch, tapCell } from '@tests/harness/steps/map';
 import {
   dragSelectedTo,
   holdUnit,
@@ -162,6 +162,24 @@ describe('moving furniture', () => {
     expect(decoOf(game, CHAIR)?.point).toMatchObject(CHAIR_CELL);
   });
 
+  it('is taken up by a finger that just misses it and touches a table', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    await dragSelectedTo(game, { x: 88, y: 29 });
+    const { x, y } = unitPoint(game, CHAIR);
+    await game.drag({ x, y: y - 25 }, { x: x - 100, y: y - 25 });
+    expect(game.modules.Deco.GetCurrentDecoData()?.KeyID).toBe(CHAIR);
+    expect(Math.abs(unitPoint(game, CHAIR).x - x + 100)).toBeLessThan(30);
+  });
+
+  it('follows only the first finger of a pinch', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    const { x, y } = unitPoint(game, CHAIR);
+    await pinch(game, { x: x + 100, y }, 200, 210);
+    expect(decoOf(game, CHAIR)?.ShowingPoint).toMatchObject(CHAIR_CELL);
+  });
+
   it('ends a drag that is let go while the connection is down', async () => {
     const game = await start();
     await holdUnit(game, CHAIR);
@@ -221,6 +239,15 @@ describe('moving furniture', () => {
     await game.drag(unitPoint(game, PICTURE), along(60, 30), along(-40, -22));
     expect(decoOf(game, PICTURE)?.type).toBe(DecoType.Qiang1);
     expect(Math.abs(unitPoint(game, PICTURE).x - along(-40, 0).x)).toBeLessThan(50);
+  });
+
+  it('follows a picture that is turned to the other wall', async () => {
+    const game = await start();
+    await holdUnit(game, PICTURE);
+    await game.tapNamed('btn_refresh');
+    await game.advance({ seconds: 1.1 });
+    const { x, y } = unitPoint(game, PICTURE);
+    expect(x > 0 && x < 750 && y > 600 && y < 1334, `at ${x}, ${y}`).toBe(true);
   });
 
   it('tells a tap from a drag and from a press that is let go early', async () => {
@@ -292,6 +319,18 @@ describe('placing and recycling', () => {
     await game.waitFor(/没有空位/);
   });
 
+  it('starts it behind a fence of furniture when there is no other place', async () => {
+    const cells = Array.from({ length: 300 }, (_, index) => ({ x: 78 + (index % 20), y: 22 + Math.floor(index / 20) }));
+    const border = cells.filter(({ x, y }) => x === 78 || x === 97 || y === 22 || y === 36);
+    const fence = border.map((cell, index) => ({ id: Furniture.Chair, no: index + 1, ...cell, type: DecoType.Di }));
+    const game = await start(furnishedWith(fence));
+    await openFurnishing(game);
+    game.modules.Deco.CreateMapItem(Furniture.FlowerStand);
+    await game.advance({ seconds: 0.3 });
+    await game.tapNamed('btn_ok');
+    expect(game.modules.Deco.IsDeco_ing).toBe(false);
+  });
+
   it('places no more than the bag holds, and a cancelled piece goes back', async () => {
     const game = await start();
     await openFurnishing(game, '家具', '地毯');
@@ -327,14 +366,18 @@ describe('placing and recycling', () => {
     expect(game.openViews()).toContain('FitmentView');
   });
 
-  it('stays open after a save that what was changed since is no part of', async () => {
+  it('stays open after a save that what was changed since is no part of, but not for a piece that was only tapped', async () => {
     const game = await start();
     await openFurnishing(game);
     game.server.faults.delay('shop.saveDecorate', 1500);
     await game.tapText('保存装修');
     await game.tapText('回收所有');
     await game.advance({ seconds: 2 });
-    await saveLayout(game);
+    await game.waitFor(/再保存一次/);
+    game.server.faults.delay('shop.saveDecorate', 3000);
+    await game.tapText('保存装修');
+    await selectUnit(game, TABLE);
+    await game.until('the view to close', () => !game.openViews().includes('FitmentView'));
     await game.reload();
     expect(drawn(game, Furniture.Chair)).toEqual([]);
   });

@@ -207,7 +207,7 @@ export class DecoManager extends ModuleManagerBase {
 
   OnDecoStart(cell: Point): void {
     const deco = this.GetCurrentDecoData();
-    this.drag = deco && this._mapItemTouched ? new DecoDrag(deco, cell) : undefined;
+    this.drag = deco && new DecoDrag(deco, cell);
   }
 
   /** Tells whether the finger, at a map position, took the decoration onto the other wall. */
@@ -246,6 +246,8 @@ export class DecoManager extends ModuleManagerBase {
     if (!deco) return;
     deco.SetDirectionChange();
     announceTurn(deco);
+    // A turn takes it to the other wall, which may lie off the screen.
+    if (deco.unitModel.Is_Qiang) void flyTo(deco);
   }
 
   // Ending the work on a decoration. The action state calls these, and ends the selection when they answer true.
@@ -359,9 +361,9 @@ export class DecoManager extends ModuleManagerBase {
     return this.getDecoList().map((deco) => deco.getDBuffer);
   }
 
-  /** Whether a save would bring anything new, or may once the decoration in hand has been put down. */
+  /** Whether a save would bring anything new, or may once a drag has ended. */
   get hasUnsavedWork(): boolean {
-    return this.GetCurrentDecoData() !== undefined || this.layout.toBase64() !== this.shown?.savedLayout;
+    return this.GetCurrentDecoData()?.isUnmoved === false || this.layout.toBase64() !== this.shown?.savedLayout;
   }
 
   /** Nothing changes on a failure, of which the player is told. */

@@ -2,7 +2,7 @@ import { AudioCtrl } from '@/base/AudioCtrl';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, platform, type TouchEvent } from '@/engine';
+import { Component, platform, type TouchEvent, type Vec2 } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { GaugeStep } from './hud/GaugeStep';
 import { MapItem_touchType } from './MapItem_touchType';
@@ -14,6 +14,15 @@ const LONGPRESSTIME = 1;
 /** The length of a finger's path that turns a press into a drag of the map. */
 const MOVE_DISTANCE_CANCEL = 50;
 const STATE_ICON_RADIUS = 60;
+/** A finger may miss the decoration in hand by this much. Furniture is small on a phone, and stands close together. */
+const GRASP = 30;
+const AROUND_FINGER = [
+  [0, 0],
+  [0, GRASP],
+  [0, -GRASP],
+  [GRASP, 0],
+  [-GRASP, 0],
+] as const;
 
 /** Turns the touches inside a unit's outline into taps and long presses, and lets the others through. */
 export class MapItem_TouchHandler extends Component {
@@ -59,12 +68,8 @@ export class MapItem_TouchHandler extends Component {
     if (this.isTouchDown) this.resetState();
   }
 
-  /** Tested in the picture's own space, so that the outline is mirrored with it. */
   protected isCheckTouchInArea(event: TouchEvent): boolean {
-    if (!this.mapItem) return true;
-    if (event.target !== this.node) return hitsStateIcon(event);
-    const point = this.mapItem.res_loader.node.screenToLocal(event.location);
-    return GameLogic.Modules.Map.mapUnitTouchPolyCheck.isPointInPolygon(this.mapItem.unitData.id, point);
+    return event.target === this.node ? this.isInOutline(event.location) : hitsStateIcon(event);
   }
 
   protected onTouchEnd(event: TouchEvent): void {
@@ -106,10 +111,19 @@ export class MapItem_TouchHandler extends Component {
     const isHit = this.checkTouchStart(event);
     const isInHand = Deco.GetCurrentDecoData()?.KeyID === this.unitKey;
     if (isHit || isInHand) Deco.SetMapItemTouchState(this.unitKey);
-    // The ground turns the touch into a drag. Beside the outline, what lies beneath may take it first.
-    if (isInHand) this.isTouchDown = false;
-    else ActionCtrl.Instance.SetMapItemTouchState(isHit);
+    if (isInHand) {
+      // The ground turns the touch into a drag. Well beside the outline, what lies beneath may take it first.
+      this.isTouchDown = false;
+      this.canThrough = !AROUND_FINGER.some(([x, y]) => this.isInOutline(event.location.plus({ x, y })));
+    } else ActionCtrl.Instance.SetMapItemTouchState(isHit);
     this.letThrough(event);
+  }
+
+  /** Tested in the picture's own space, so that the outline is mirrored with it. */
+  private isInOutline(location: Vec2): boolean {
+    if (!this.mapItem) return true;
+    const point = this.mapItem.res_loader.node.screenToLocal(location);
+    return GameLogic.Modules.Map.mapUnitTouchPolyCheck.isPointInPolygon(this.mapItem.unitData.id, point);
   }
 
   private checkTouchStart(event: TouchEvent): boolean {

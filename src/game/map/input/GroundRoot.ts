@@ -70,8 +70,8 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** The current touch no longer counts as a tap. */
   private _ignorTouchMove = false;
   private _touchMoveDistance = 0;
-  /** The current touch began while decorating. */
-  private _isDecoing = false;
+  /** The finger that holds the selected decoration. */
+  private decoFinger: number | undefined;
   private _decoTouchLocation = new Vec2();
   /** Bits of `ZqDirection`. */
   private _autoMove: number = ZqDirection.No;
@@ -104,7 +104,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   override update(): void {
     if (this._autoMove === ZqDirection.No) return;
     this.MoveGround(this.countAutoMoveVec(this._autoMove));
-    if (this._isDecoing) this.refreshDecoTouchMove();
+    if (this.decoFinger !== undefined) this.refreshDecoTouchMove();
   }
 
   AddMapGround(groundNode: Node): void {
@@ -225,8 +225,15 @@ export class GroundRoot extends Component<GroundRootParts> {
     this._twoPointTouch.SetTouchIDStart(id, location, allTouches.length);
     this._touchMoveDistance = 0;
     this._ignorTouchMove = ActionCtrl.Instance.IsIgnorTouchMove;
-    this._isDecoing = this.state === EnumActionStateType.Deco;
-    if (this._isDecoing) GameLogic.Modules.Deco.OnDecoStart(this.converScreenToGroundGridPosition(location));
+    this.takeUpDecoration(id, location, allTouches);
+  }
+
+  /** The second finger of a pinch must not pull at the decoration as well. */
+  private takeUpDecoration(finger: number, location: Point, allTouches: readonly Touch[]): void {
+    const { Deco } = GameLogic.Modules;
+    if (allTouches.some(({ id }) => id === this.decoFinger && id !== finger)) return;
+    this.decoFinger = Deco.IsDeco_ing && Deco.IsMapItemTouched ? finger : undefined;
+    if (this.decoFinger !== undefined) Deco.OnDecoStart(this.converScreenToGroundGridPosition(location));
   }
 
   private onTouchMove(event: TouchEvent): void {
@@ -235,7 +242,8 @@ export class GroundRoot extends Component<GroundRootParts> {
     if (event.touch === this.lastMove) return;
     this.lastMove = event.touch;
     if (this.state === EnumActionStateType.Normal) this.panOrPinch(event);
-    else if (this.state === EnumActionStateType.Deco && this._isDecoing) this.dragDecoration(event.location);
+    else if (this.state === EnumActionStateType.Deco && event.id === this.decoFinger)
+      this.dragDecoration(event.location);
   }
 
   private panOrPinch({ id, delta }: TouchEvent): void {
@@ -251,7 +259,7 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   private dragDecoration(location: Vec2): void {
     this._decoTouchLocation = beforePanel(location);
-    if (GameLogic.Modules.Deco.IsMapItemTouched) this.CheckScreenEdge(location);
+    this.CheckScreenEdge(location);
     this.refreshDecoTouchMove();
   }
 
@@ -282,13 +290,15 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** Also for a cancelled touch, which would otherwise leave a decoration held and the map scrolling. */
   private releaseTouch({ id, location, allTouches }: TouchEvent): void {
     this._twoPointTouch.SetTouchIDEnd(id, allTouches.length - 1);
-    if (!this._isDecoing) return;
+    if (id !== this.decoFinger) return;
+    this.decoFinger = undefined;
     GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(location)));
     this._autoMove = ZqDirection.No;
   }
 
   private onActionStateChanged(): void {
     if (this.state !== EnumActionStateType.Normal) return;
+    this.decoFinger = undefined;
     this._autoMove = ZqDirection.No;
     this._decoTouchLocation = new Vec2();
     this._touchMoveDistance = 0;

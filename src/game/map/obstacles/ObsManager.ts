@@ -105,14 +105,14 @@ export class ObsManager extends Singleton {
     }
   }
 
-  /** The place nearest to the decoration's own at which it can stand, and which on the floor can be reached. */
+  /** The place nearest to the decoration's own at which it can stand, on the floor one that can be reached if any. */
   GetFreePoint(deco: DecoData): Vec2 | undefined {
     const { Home } = GameLogic.Modules;
-    const isReachable = (cell: Point) => deco.unitModel.Is_Qiang || Home.isPointAlive(cell).isAlive;
-    return this.getActiveSetter(deco.decoAreaType)
-      .decoCells.map(Vec2.from)
-      .sort((a, b) => a.distanceTo(deco.point) - b.distanceTo(deco.point))
-      .find((cell) => !this.IsDecoObsCover(deco, cell) && isReachable(cell));
+    const places = this.getActiveSetter(deco.decoAreaType)
+      .decoCells.filter((cell) => !this.IsDecoObsCover(deco, cell))
+      .map(Vec2.from)
+      .sort((a, b) => a.distanceTo(deco.point) - b.distanceTo(deco.point));
+    return places.find((cell) => deco.unitModel.Is_Qiang || Home.isPointAlive(cell).isAlive) ?? places[0];
   }
 
   private coveredCells(deco: DecoData, showingPoint: Point): Point[] {
