@@ -17,7 +17,6 @@ import { benchIdleFor } from '@tests/harness/arrange/employees';
 import { withFlower, withFlowers } from '@tests/harness/arrange/flowers';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { withApplicants } from '@tests/harness/arrange/guild';
-import { guildMates } from '@tests/harness/arrange/guildeco';
 import { withGuildScore } from '@tests/harness/arrange/guildmatch';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { onTourLevel } from '@tests/harness/arrange/pve';
@@ -142,7 +141,8 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'GuildMemberView',
-    news: (_, ctx) => void ctx.call('guild.kickOut', guildMates(ctx)[0]?.userId ?? 0),
+    // The first after the player, so that the gap is in sight.
+    news: (_, ctx) => void ctx.call('guild.kickOut', ctx.call('guild.memberList', 0).members[1]?.userInfo.userId ?? 0),
     actions: [
       ({ Guild }, chance) =>
         Guild.req_memberManagement(
@@ -246,8 +246,9 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'ChatView',
+    // The first ten may have been blocked.
     news: (_, ctx) =>
-      say(ctx.other(ctx.neighbourIds[2] ?? 0), privateChannel(ctx.userId), {
+      say(ctx.other(ctx.neighbourIds[12] ?? 0), privateChannel(ctx.userId), {
         c: `${ctx.random.int(1, 999)}`,
         ty: ChatMsgType.Normal,
       }),
