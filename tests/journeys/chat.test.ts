@@ -1,7 +1,7 @@
 import { Stickers } from '@content/chat/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { EXP } from '@content/items/catalogue';
-import { messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
+import { MESSAGES_KEPT, messagesOf, privateChannel, say, WORLD } from '@server/rules/chat';
 import { guildOf, presidentIdOf } from '@server/rules/guilds';
 import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
@@ -197,6 +197,12 @@ test('what is said during an outage appears by itself, and a reader keeps their 
   neighbourSays(game, '错过了');
   neighbourSays(game, '在吗', ChatMsgType.Normal, privateChannel(game.userId));
   await game.waitFor('有1条未读消息');
+  expect(place()).toEqual(before);
+
+  // More than the server keeps.
+  game.server.dropSockets('chat');
+  for (let count = 1; count <= MESSAGES_KEPT + 9; count++) neighbourSays(game, `又错过${count}`);
+  await game.waitFor(`有${1 + MESSAGES_KEPT}条未读消息`);
   expect(place()).toEqual(before);
   await leave(game, 'ChatContentView');
   await game.waitFor({ text: /在吗$/, within: 'ChatView' });

@@ -150,7 +150,8 @@ const SCREENS: readonly Screen[] = [
   },
   {
     view: 'GuildMemberView',
-    news: (_, ctx) => void ctx.call('guild.kickOut', guildMates(ctx)[0]?.userId ?? 0),
+    // The first after the player, so that the gap is in sight.
+    news: (_, ctx) => void ctx.call('guild.kickOut', ctx.call('guild.memberList', 0).members[1]?.userInfo.userId ?? 0),
     actions: [
       ({ Guild }, chance) =>
         Guild.req_memberManagement(

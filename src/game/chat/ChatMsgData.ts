@@ -43,6 +43,11 @@ export class ChatMsgData {
     return this.s === s && this.c.ty === c.ty && this.c.cMsg === c.cMsg && this.t >= t - CLOCK_DRIFT;
   }
 
+  /** Whether both are the same record of the server's. */
+  isSameAs(other: ChatMsgData): boolean {
+    return this.i === other.i && this.t === other.t && this.isCopyOf(other);
+  }
+
   /** The display text, cut after so many units but not within a character. */
   shortText(length: number): string {
     const text = this.c.getShowMsg();

@@ -91,11 +91,12 @@ export class ChatMsgDataChannel {
     this.settled = [...this.heldMessages];
   }
 
-  /** After a failure the list stays as it was. */
-  async req_chatdetail(): Promise<ChatMsgData[]> {
+  /** After a failure the list stays as it was. `isBeingRead` tells whether the player is reading back in it. */
+  async req_chatdetail(isBeingRead = () => false): Promise<ChatMsgData[]> {
     const askedAt = ZqCore.now;
     const entries = await GameLogic.Modules.Chat.chatreq.req_chatDetail(this.cmd, this.gid);
-    if (entries) this.adopt(entries.flatMap((entry) => this.readEntry(entry) ?? []).sort(byMessageId), askedAt);
+    const history = entries?.flatMap((entry) => this.readEntry(entry) ?? []).sort(byMessageId);
+    if (history) this.adopt(history, askedAt, isBeingRead());
     return this.dataList;
   }
 
@@ -153,8 +154,7 @@ export class ChatMsgDataChannel {
   /** An own message that crossed this one on the way has already taken its id. */
   AddPushMsg(message: ChatMsgData): void {
     // The history or the channel list may have brought it first.
-    const { i, t } = message;
-    if (this.heldMessages.some((held) => held.i === i && held.t === t && held.isCopyOf(message))) return;
+    if (this.heldMessages.some((held) => held.isSameAs(message))) return;
     if (this.lastMsg?.i === message.i) message.i++;
     this.append(message);
     this.checkBadge();
@@ -175,14 +175,15 @@ export class ChatMsgDataChannel {
 
   /**
    * Replaces the messages by the history, which may lack the latest, and have numbered the own ones differently. Those
-   * that led up to it stay, as the player may be reading them.
+   * that led up to it stay, and all that are being read.
    */
-  private adopt(history: ChatMsgData[], askedAt: number): void {
+  private adopt(history: ChatMsgData[], askedAt: number, isBeingRead: boolean): void {
     const unmatched = [...history];
     const missing = this.heldMessages.filter((message) => {
       const index = unmatched.findIndex((entry) => entry.isCopyOf(message));
       if (index >= 0) unmatched.splice(index, 1);
-      return index < 0;
+      // The channel list may have brought the server's record of an own message that is held as well.
+      return index < 0 && !history.some((entry) => entry.isSameAs(message));
     });
     const isOnItsWay = (message: ChatMsgData) =>
       message.t >= askedAt - SECONDS_ON_THE_WAY && !this.settled.includes(message);
@@ -194,8 +195,8 @@ export class ChatMsgDataChannel {
     const isRecentOwn = ({ s, i, t }: ChatMsgData) =>
       s === GameLogic.Modules.User.UserID && i >= firstId && t >= askedAt - SECONDS_REMEMBERED;
     this.lost = missing.filter((message) => isRecentOwn(message) && !isOnItsWay(message)).at(-1);
-    const isGapless = earlier.some(({ i }) => i === firstId - 1);
-    this.dataList = [...(isGapless ? earlier : []), ...history, ...latest].sort(byMessageId);
+    const keepsEarlier = isBeingRead || earlier.some(({ i }) => i === firstId - 1);
+    this.dataList = [...(keepsEarlier ? earlier : []), ...history, ...latest].sort(byMessageId);
     const newest = this.dataList.at(-1);
     if (!newest || newest === this.lastMsg) return;
     this.lastMsg = newest;

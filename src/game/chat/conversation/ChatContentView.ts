@@ -83,7 +83,8 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
   // Showing
 
   private loadHistory(): void {
-    void this._data.req_chatdetail().then((messages) => this.isValid && this.showHistory(messages));
+    const isBeingRead = () => this.isValid && !this._isAtListEnd;
+    void this._data.req_chatdetail(isBeingRead).then((messages) => this.isValid && this.showHistory(messages));
   }
 
   private showHistory(messages: ChatMsgData[]): void {

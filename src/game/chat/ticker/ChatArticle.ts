@@ -22,8 +22,11 @@ export class ChatArticle extends Component<{ readonly articleBtn: SimpleButton; 
 
   override start(): void {
     listen(this, EventID.CHATVIEW_UPDATE_CHANNEL, this.showLastMsg);
-    // The strip is usually there before the channel list.
-    listen(this, EventID.CHAT_Inited, this.showLastMsg);
+    // The strip is usually there before the channel list, which may also give another message the number on show.
+    listen(this, EventID.CHAT_Inited, () => {
+      this.shownId = 0;
+      this.showLastMsg();
+    });
     this.showLastMsg();
   }
 
