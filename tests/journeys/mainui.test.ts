@@ -264,6 +264,7 @@ describe('the task lists', () => {
     game.server.faults.delay('task.achieveTaskReward', 6000);
     await game.tapText('领取');
     await game.idle(7);
+    await closeRewards(game);
     await game.tapNamed('close', { within: 'TaskView' });
     await openAchievements();
     await game.waitFor(/种植100次鲜花/);
