@@ -150,10 +150,13 @@ it('reports a wrong number once, not all that follows from it', async () => {
   await expect(build(project({ a: broken }))).rejects.toThrow(/1 problem\(s\):.*\s.* row "1#NaN"/);
 });
 
-it('finds a key that an object has twice, of which the first would be lost', async () => {
+it('finds a text that one pack has twice, of which the first would be lost', async () => {
   const { build } = site();
-  const root = project({ a: `export default {\n  texts: { hello: '你好', bye: '再见', hello: '早上好' } };` });
-  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/a\/index.ts:2: .*"hello"/);
+  const root = project({
+    a: `export default {\n  texts: { hello: '你好', bye: '再见', 'hello': '早上好' } };`,
+    b: `export default {\n  texts: {\n    tea:\n      '茶',\n  },\n  notes: { tea: '茶' },\n};`,
+  });
+  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/a\/index.ts: the text "hello" is there twice$/);
 });
 
 it('lets overlapping builds take turns, even after one that died holding the lock', async () => {

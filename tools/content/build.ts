@@ -7,7 +7,7 @@ import { withLock } from './lock';
 import { OutputTree } from './OutputTree';
 import { addParcels } from './parcels';
 import { CONTENT_OUT, PROJECT_ROOT } from './paths';
-import { repeatedKeyProblems } from './repeatedKeys';
+import { repeatedTexts } from './repeatedTexts';
 import { readSources } from './sources';
 import { buildTables, tablesPack } from './tables';
 import { missingViewPictures } from './viewPictures';
@@ -41,12 +41,9 @@ function withoutEchoes(problems: readonly string[]): string[] {
 }
 
 async function build(projectRoot: string, outFolder: string): Promise<BuildResult> {
-  const [{ packs, failures }, repeatedKeys] = await Promise.all([
-    loadPacks(projectRoot),
-    repeatedKeyProblems(projectRoot),
-  ]);
+  const { packs, failures } = await loadPacks(projectRoot);
   const sources = readSources(projectRoot, 'src', 'server');
-  const problems = [...failures, ...repeatedKeys];
+  const problems = [...failures, ...repeatedTexts(projectRoot)];
   const tree = new OutputTree((problem) => problems.push(problem));
   const gaps = [
     ...checkTables(packs, sources),
