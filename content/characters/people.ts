@@ -1,3 +1,4 @@
+import { CAST } from '../guide/cast';
 import type { Outfit } from './wardrobe';
 
 export interface Person {
@@ -55,9 +56,10 @@ export const CUSTOMERS: readonly Person[] = [
   },
   {
     id: 6,
-    name: '米娅',
+    // The one whom a story tells about.
+    name: CAST.painter.name,
     about: '到处写生的画家。',
-    outfit: ['tanSkin', 'curls', 'beret', 'blouse', 'jeans', 'rainBoots'],
+    outfit: CAST.painter.outfit,
     browsing: ['灵感来了！', '真想把它画下来。'],
     ordering: ['我的静物画还缺一位主角。', '颜色越大胆越好！'],
   },

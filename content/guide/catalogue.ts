@@ -58,10 +58,6 @@ export type GuideId = (typeof Guide)[keyof typeof Guide];
 /** Rows of `weakguide`, for the `weakGuide` cell of a main task. */
 export const Hint = {
   Field: 1,
-  Greenhouse: 2,
-  ArrangingTable: 3,
-  DisplayTable: 4,
-  OrderBoard: 5,
   /** Leads through the main menu. */
-  Wardrobe: 6,
+  Wardrobe: 2,
 } as const;

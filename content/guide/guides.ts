@@ -1,7 +1,7 @@
 import { FIRST_FIELDS } from '../farm/catalogue';
 import { Unit } from '../map/layout';
 import { Guide } from './catalogue';
-import { guide, HIGH_UP, onArrival, tap, tapUnit, tell } from './writeGuide';
+import { afterALook, guide, HIGH_UP, onArrival, tap, tapUnit, tell } from './writeGuide';
 
 /** The screens know these steps by number, so their order is fixed; only the words are free. */
 export const GUIDES = [
@@ -14,7 +14,7 @@ export const GUIDES = [
     tell('再加上一点[金币]。放心，这一次我都替店长准备好啦！'),
     tap('万事俱备，[开始培育]吧！'),
     tap('等它一小会儿……花开了就点这里[收获]！', HIGH_UP),
-    tap('好漂亮！以后就能把它种进[花田]了。先点这里返回。'),
+    afterALook(tap('好漂亮！以后就能把它种进[花田]了。先点这里返回。')),
     tap('我们[回店里]去吧，大家都等着呢。'),
   ),
   guide(
@@ -116,7 +116,7 @@ export const GUIDES = [
     tap('再来看看雇员的[技能]。'),
     tell('好感越深，技能越强，花店也会更[繁荣]。', HIGH_UP),
     tap('这里记着雇员的[故事]。'),
-    tell('多多相处，就能听到更多故事啦！'),
+    tell('多多相处，就能听到更多故事啦！', HIGH_UP),
   ),
   guide(
     Guide.Tour,

@@ -63,7 +63,7 @@ export const STORIES = [
   ),
   story(
     Story.FirstCustomer,
-    painter('谢谢你的花。我在画一幅小镇的春天，画了三个月，总觉得少了点什么。'),
+    painter('你插的花真好看。我在画一幅小镇的春天，画了三个月，总觉得少了点什么。'),
     me('也许……少了一朵放在窗边的花？'),
     painter('窗边的花！对，就是它。店长，你觉得画哪一种好？'),
     choice('为林画家推荐一种花吧', { 热烈的玫瑰: Painter.Roses, 清新的雏菊: Painter.Daisies }),

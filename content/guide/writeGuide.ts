@@ -20,7 +20,7 @@ const ZOOM = 1000;
 /** The bubble moves from here by itself when it would cover the highlight. */
 const BUBBLE_HEIGHT = -330;
 /** For a step that talks about something in the lower half of the screen. */
-export const HIGH_UP = 370;
+export const HIGH_UP = 450;
 
 /** `[words]` are stressed. */
 function step(say: string, clickRestrict: boolean, pos = BUBBLE_HEIGHT): Step {
@@ -37,6 +37,9 @@ export const tap = (say: string, pos?: number): Step => step(say, true, pos);
 
 /** A tap anywhere moves on. If a node is registered for this step, it gets a ring. */
 export const tell = (say: string, pos?: number): Step => step(say, false, pos);
+
+/** Leaves the player time for what the step before has brought about, until it grows dark around the highlight. */
+export const afterALook = ({ mask, ...next }: Step): Step => ({ ...next, mask: mask && { ...mask, delay: 1.5 } });
 
 /** A step that waits until the next map has been entered. */
 export const onArrival = (next: Step): Step => ({ ...next, stepWait: GuideStepWaitType.Wait_Scene_Open });

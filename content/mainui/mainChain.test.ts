@@ -12,8 +12,9 @@ it('pays no more at a level than its card on the growth path can show', () => {
   );
 });
 
-it('brings no level together with a guide, which would keep its card away', () => {
-  const paying = MAIN_STEPS.filter(({ guide, reward }) => guide && reward.some(([itemId]) => itemId === EXP));
+it('brings no level together with a guide, which would keep its card away, or a story, which would cover it', () => {
+  const speaking = MAIN_STEPS.filter(({ guide, story }) => guide || story);
+  const paying = speaking.filter(({ reward }) => reward.some(([itemId]) => itemId === EXP));
   expect(paying.map(({ goal }) => goal.text)).toEqual([]);
 });
 

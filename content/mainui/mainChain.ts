@@ -18,8 +18,8 @@ import { BRICK } from '../teams/catalogue';
 import { cardKit, type Goal, Goals, type Reward, taskRow, vase } from './goals';
 
 /**
- * What a claim sets off. A story and a guide would play over each other, so a step has at most one. A guide also keeps
- * the card of a new level away, so a step that starts one pays no experience.
+ * What a claim sets off. A story and a guide would play over each other, so a step has at most one. A story also covers
+ * the card of a new level, and a guide keeps it away, so a step with either pays no experience.
  */
 type Sequel = ({ story?: number; guide?: never } | { guide?: GuideId; story?: never }) & {
   /** Features that a guide introduces open with its step, so that the guide finds them untouched. */
@@ -73,11 +73,11 @@ const CHAPTERS = [
       // Brings level 2, whose reward the next step's guide claims.
       step({ ...Goals.plant(1), jump: Jump.PlantWithDemo }, rose.seedId, pay(50, 40)),
       step({ ...Goals.water(1), jump: Jump.WaterWithDemo }, WATER, [[PLANT_SPEED_UP, 3]], { guide: Guide.GrowPath, opens: [Function_ID.GrowPath_1044] }),
-      step(Goals.harvest(2), rose.id, [...cardKit('daisy'), [EXP, 10]], { story: Story.FirstHarvest }),
-      step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), ...pay(150, 10)]),
+      step(Goals.harvest(2), rose.id, cardKit('daisy'), { story: Story.FirstHarvest }),
+      step(Goals.ownFlowers(2), daisy.id, [...cardKit('forgetMeNot'), ...pay(150, 20)]),
       step(Goals.ownFlowers(3), forgetMeNot.id, [[JUG, 1], [rose.seedId, 8], [COIN, Math.max(200, levelUpCoins(rose))]], { guide: Guide.Book, opens: [Function_ID.FlowerBook_1003], ...prize }),
       step(Goals.upgradeFlowers(1), rose.seedId, starterFlowers(10), { guide: Guide.Orders, opens: [Function_ID.FlowerOrder_1004] }),
-      step(Goals.orders(2), COIN, pay(200, 35), { story: Story.FirstOrder }),
+      step(Goals.orders(2), COIN, [[COIN, 200]], { story: Story.FirstOrder }),
       step(Goals.harvest(10), daisy.id, [[COIN, 400]], { guide: Guide.BuyField }),
     ],
   },
@@ -88,11 +88,11 @@ const CHAPTERS = [
       step(Goals.buyFields(1), rose.seedId, [[WATER, 20]], { guide: Guide.Tasks, opens: [Function_ID.DailyTask_1010, Function_ID.SuccessTask_1011] }),
       step(Goals.dailyTasks(1), GEM, starterFlowers(6), { guide: Guide.Arrange, opens: [Function_ID.FlowerArt_1005] }),
       step(firstBouquet, JUG, [[BOUQUET, 1]], { guide: Guide.Sell, opens: [Function_ID.Flower_SellTable_1006] }),
-      step(Goals.list(1), BOUQUET, [[TABLE_SPEED_UP, 3], [EXP, 55]]),
-      step(Goals.sell(1), COIN, pay(200, 30), { story: Story.FirstSale }),
+      step(Goals.list(1), BOUQUET, [[TABLE_SPEED_UP, 3], [EXP, 120]]),
+      step(Goals.sell(1), COIN, [[COIN, 200]], { story: Story.FirstSale }),
       step(Goals.level(3), EXP, [[BOUQUET, 3], [COIN, 200]], { guide: Guide.Customer, opens: [Function_ID.CustomerOrder_1007] }),
       // Guides look for map units in their first places, so nothing can be moved before the last of them.
-      step(Goals.customers(1), BOUQUET, [...cardKit('tulip'), [EXP, 60]], { story: Story.FirstCustomer, opens: [Function_ID.Fitment_1045] }),
+      step(Goals.customers(1), BOUQUET, cardKit('tulip'), { story: Story.FirstCustomer, opens: [Function_ID.Fitment_1045] }),
       step(Goals.ownFlowers(4), flower('tulip').id, [[HAT, 1]], { guide: Guide.Wardrobe, ...prize }),
     ],
   },
@@ -100,13 +100,13 @@ const CHAPTERS = [
     name: '小店新气象',
     description: '换上新装，添几件家具，再请一位好帮手。花店要更上一层楼啦。',
     steps: [
-      step(Goals.dress(1), HAT, [[STAND, 1], [itemOf(Furniture.DaisyRug), 1], [EXP, 30]]),
+      step(Goals.dress(1), HAT, [[STAND, 1], [itemOf(Furniture.DaisyRug), 1], [EXP, 90]]),
       step(Goals.decorate(1), STAND, [...cardKit('cosmos'), [EXP, 30]]),
       step(Goals.ownFlowers(5), flower('cosmos').id, pay(300, 40)),
-      step(Goals.level(4), EXP, [[GEM, 20], [itemOf(Furniture.Sofa), 1], [WATER, 20]]),
-      step(Goals.ownEmployees(1), Employee.Kui, pay(200, 70), { story: Story.FirstEmployee }),
-      step(Goals.orders(15), COIN, [...oneOfEachGift, [COIN, 300]], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
-      step(Goals.gifts(1), Gift.Cake, [vase('basket'), ...pay(300, 40)], prize),
+      step(Goals.level(4), EXP, [[GEM, 20], [itemOf(Furniture.Sofa), 1], [WATER, 20], [EXP, 70]]),
+      step(Goals.ownEmployees(1), Employee.Kui, [[COIN, 200]], { story: Story.FirstEmployee }),
+      step(Goals.harvest(50), flower('tulip').id, [...oneOfEachGift, [COIN, 300]], { guide: Guide.Employee, opens: [Function_ID.Employee_1036] }),
+      step(Goals.orders(15), COIN, [vase('basket'), ...pay(300, 40)], prize),
       step(Goals.shopLevel(2), GEM, [...cardKit('sunflower'), [GEM, 50]], { story: Story.ShopUpgraded }),
     ],
   },
@@ -161,12 +161,12 @@ const CHAPTERS = [
     description: '一朵花开不成春天。加入商会，和伙伴们一起，把整座小镇种成花园。',
     steps: [
       step(Goals.draw(10), MOON_TICKET, pay(1000, 120)),
-      step(Goals.orders(46), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
+      step(Goals.orders(42), COIN, pay(2000, 150), { opens: [Function_ID.Guild_1019] }),
       step(Goals.joinGuild(1), GEM, [[GEM, 30], [COIN, 1000]], prize),
       step(Goals.winBattles(6), rose.seedId, pay(1500, 150), { opens: [Function_ID.Pk_jump_btn_1053] }),
       step(Goals.ownFlowers(14), flower('hydrangea').id, pay(1500, 150), { opens: [Function_ID.SoloTeam_2101] }),
-      step(Goals.orders(55), COIN, [[GEM, 50], [BRICK, 100], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
-      step(Goals.orders(62), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
+      step(Goals.orders(50), COIN, [[GEM, 50], [BRICK, 100], [EXP, 300]], { opens: [Function_ID.MultipleTeam_2102], ...prize }),
+      step(Goals.orders(57), COIN, pay(1500, 150), { opens: [Function_ID.WinRealFlower_1051] }),
       step(Goals.shopLevel(4), GEM, [[GEM, 300], [COIN, 5000]], prize),
     ],
   },

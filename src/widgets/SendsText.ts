@@ -5,7 +5,6 @@ import type { SimpleButton } from './SimpleButton';
 export class SendsText extends Component<{ readonly field: EditBox; readonly button: SimpleButton }> {
   override update(): void {
     const { field, button } = this.parts;
-    const hasText = field.text.trim() !== '';
-    if (hasText !== button.btn.interactable) button.SetEnableWithGray(hasText);
+    if (field.isEmpty === button.btn.interactable) button.SetEnableWithGray(!field.isEmpty);
   }
 }

@@ -213,7 +213,7 @@ test('a field opened by a tap keeps the focus and takes text from an input metho
     document.title = '';
     drawing.browser.display.onPointer(({ phase }) => {
       if (phase !== 'up') return;
-      drawing.browser.textInput.open({
+      const field = drawing.browser.textInput.open({
         text: '',
         area: { x: 100, y: 200, width: 400, height: 80 },
         fontSize: 30,
@@ -224,6 +224,9 @@ test('a field opened by a tap keeps the focus and takes text from an input metho
         onChange: log,
         onSubmit: () => log('submit'),
         onEnd: () => log('end'),
+      });
+      window.addEventListener('compositionupdate', () => setTimeout(() => field.isEmpty || log('composing')), {
+        once: true,
       });
     });
   });
@@ -239,7 +242,7 @@ test('a field opened by a tap keeps the focus and takes text from an input metho
   await session.send('Input.imeSetComposition', { text: 'meiguihua', selectionStart: 9, selectionEnd: 9 });
   await session.send('Input.insertText', { text: '玫瑰花' });
   await page.keyboard.press('Enter');
-  await expect(page).toHaveTitle('|玫瑰|submit|end');
+  await expect(page).toHaveTitle('|composing|玫瑰|submit|end');
   await expect(page.locator('input')).toHaveCount(0);
 });
 

@@ -237,6 +237,22 @@ describe('two players in one home', () => {
     expect(cellOf(host)).toEqual(START);
   });
 
+  test('whoever comes to others steps aside, and all of them see it', async () => {
+    const { host, guest } = await twoAtHome();
+    const second = await startGame({ player: settledPlayer, beside: host });
+    await visit(second, host.userId);
+    await host.advance({ seconds: 2 });
+    const right = { x: 77, y: 45 };
+    const left = { x: 73, y: 41 };
+    const seen = (game: Game, who: Game) => cellOf(game, game.modules.Player.GetPlayer(who.userId));
+    expect([seen(host, host), seen(host, guest), seen(host, second)]).toEqual([START, right, left]);
+    expect([seen(guest, guest), seen(guest, second), seen(second, second)]).toEqual([right, left, left]);
+
+    await host.reload();
+    await host.advance({ seconds: 2 });
+    for (const game of [host, guest, second]) expect(seen(game, host)).toEqual({ x: 71, y: 43 });
+  });
+
   test("a friend's ripe flower is stolen once", async () => {
     const { host, guest } = await atRipeField();
     // The server may send a field's number as text.
@@ -455,7 +471,7 @@ describe('two players in one home', () => {
     ];
     for (const frame of frames) host.server.sendFrame(home, 'chat', frame);
     await host.advance({ seconds: 1 });
-    expect([cellOf(host), cellOf(host, host.modules.Player.GetPlayer(sender))]).toEqual([START, START]);
+    expect([cellOf(host), cellOf(host, host.modules.Player.GetPlayer(sender))]).toEqual([START, cellOf(guest)]);
     expect([host.findAll(RoleItem).length, host.findAll(HUD_Emjoy).length]).toEqual([2, 0]);
   });
 

@@ -8,6 +8,7 @@ import { claimMainTask } from '@tests/harness/steps/mainui';
 import { describe, expect, it } from 'vitest';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { rectContains } from '@/engine';
+import { Action_GuideTalk } from '@/game/guide/tutorial/mask/Action_GuideTalk';
 
 /** 375 by 667 and 360 by 800, in design units. */
 const HEIGHTS = [1334, 1667];
@@ -53,6 +54,7 @@ describe.each(HEIGHTS)('on a screen %i high', (height) => {
     await game.until('the guide', () => game.modules.Guide.runingGuideID === file.id);
     const taps = await playGuide(game, async (demand, step) => {
       expect(game.modules.Guide.currentGuideInfo?.StepIndex).toBe(step);
+      expect(game.find(Action_GuideTalk).node.screenBounds.y).toBeGreaterThan(0);
       await expectDeadOutside(game, demand);
     });
     expect([taps, game.modules.Guide.isGuideRuning]).toEqual([file.steps.length, false]);

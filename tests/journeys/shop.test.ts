@@ -309,6 +309,30 @@ describe('the order board', () => {
     expect([game.requests('order.flowerRefresh'), game.bagCount(GEM)]).toEqual([[[1], [2], [3]], SETTLED.diamonds - 6]);
   });
 
+  test('orders that are handed in faster than the server answers end with the tip of the flower that ran out', async () => {
+    const game = await startFlorist(({ orderBoard }, { items }) => {
+      const order = { npcId: 1, reward: `${COIN}#1`, status: 0, cooldown: 0 };
+      orderBoard.orders = [6, 2, 2, 2, 2].map((roses, index) => ({
+        ...order,
+        position: index + 1,
+        cost: `${ROSE}#${roses}`,
+      }));
+      items.set(ROSE, 5);
+    });
+    const expectTip = async () => {
+      await game.waitFor({ text: itemName(ROSE), within: 'PropTipView' }, 5);
+      await tapBlank(game);
+      expect(game.openViews()).toEqual(['FlowerOrderView']);
+    };
+    await openBoard(game);
+    await game.tapText('提交', { nth: 0 });
+    await expectTip();
+    game.server.faults.delay('order.flowerComplete', 1500, Infinity);
+    for (const nth of [4, 3, 2, 1]) await game.tapText('提交', { nth });
+    await expectTip();
+    expect([game.requests('order.flowerComplete'), game.bagCount(ROSE)]).toEqual([[[5], [4]], 1]);
+  });
+
   test('an advert pays its order, and is watched once however often the player taps', async () => {
     const game = await startFlorist(({ orderBoard }) => {
       orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];

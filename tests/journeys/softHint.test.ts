@@ -2,8 +2,7 @@ import { Guide, Hint } from '@content/guide/catalogue';
 import { Unit } from '@content/map/layout';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
-import { type Game, startGame } from '@tests/harness/Game';
-import type { Arrangement } from '@tests/harness/Hands';
+import { type Game, type GameOptions, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { describe, expect, it } from 'vitest';
 import { DecoType } from '@/game/mapunits/deco/DecoType';
@@ -12,8 +11,8 @@ const RING = { name: 'hintRing' };
 const BARE_GROUND = { x: 90, y: 640 };
 
 /** A player whose current main task has this hint. */
-async function idlePlayer(hint: number, ...arrangements: Arrangement[]): Promise<Game> {
-  const game = await startGame({ player: [settledPlayer, ...arrangements] });
+async function idlePlayer(hint: number, options: GameOptions = {}): Promise<Game> {
+  const game = await startGame({ player: settledPlayer, ...options });
   const { CJTable } = await import('@/config/CJTable');
   const task = CJTable.Instance.Config_task_map.get(game.modules.taskManager.mainTaskInfo?.taskId ?? 0);
   Object.defineProperty(task, 'weakGuide', { value: hint });
@@ -57,24 +56,23 @@ describe('the soft hint', () => {
     expect([place(), await game.sees(RING)]).toEqual([before, false]);
   });
 
-  it.each([
-    { hint: Hint.Field, view: 'MainUIFarmingView' },
-    { hint: Hint.Greenhouse, view: 'FlowerCultivateView' },
-    { hint: Hint.ArrangingTable, view: 'FlowerTableView' },
-    { hint: Hint.DisplayTable, view: 'FlowerSellView' },
-    { hint: Hint.OrderBoard, view: 'FlowerOrderView' },
-  ] as const)('flies to the unit that opens $view', async ({ hint, view }) => {
-    const game = await idlePlayer(hint);
+  it('flies to the fields', async () => {
+    const game = await idlePlayer(Hint.Field);
     await tapRing(game);
-    await game.waitForView(view);
+    await game.waitForView('MainUIFarmingView');
     expect(await game.sees(RING)).toBe(false);
   });
 
   it('follows a unit that was moved to the far side of the garden', async () => {
+    const table = `${Unit.ArrangingTable}#1`;
     const moved = furnishedWith([{ id: Unit.ArrangingTable, no: 1, x: 41, y: 27, type: DecoType.mDi }]);
-    const game = await idlePlayer(Hint.ArrangingTable, moved);
-    expect(game.modules.Deco.GetDecoData(`${Unit.ArrangingTable}#1`)?.point).toMatchObject({ x: 41, y: 27 });
+    const game = await idlePlayer(Hint.Field, {
+      player: [settledPlayer, moved],
+      tables: (name, rows) => (name === 'weakguide' ? rows.map((row) => ({ ...row, start_key: [table] })) : rows),
+    });
+    expect(game.modules.Deco.GetDecoData(table)?.point).toMatchObject({ x: 41, y: 27 });
     await tapRing(game);
     await game.waitForView('FlowerTableView');
+    expect(await game.sees(RING)).toBe(false);
   });
 });

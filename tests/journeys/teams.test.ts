@@ -6,6 +6,7 @@ import { friendOf, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { florist } from '@tests/harness/arrange/shop';
 import { withGiftToPick, withTeamApplicants, withTeams } from '@tests/harness/arrange/teams';
+import type { Row } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { textOf } from '@tests/harness/sample';
@@ -248,6 +249,24 @@ describe('team building', () => {
     game.server.neighbours.act('helpToBuild', game.userId);
     const [score] = game.onServer(({ teamUp }, ctx) => teamUp.teams.map((team) => teamScore(ctx, team)));
     await game.waitFor(new RegExp(`^${score}/`));
+  });
+
+  it('counts the bricks that were won when the wheel stops', async () => {
+    const onlyBricks = (row: Row): Row => {
+      const [bricks = row.drop_content] = String(row.drop_content).match(new RegExp(`${BRICK}#[^;]+`)) ?? [];
+      return { ...row, drop_content: bricks };
+    };
+    const game = await startGame({
+      player: [settledPlayer, withTeams(0), owning({ [BRICK]: 30 })],
+      tables: (name, rows) => (name === 'item_drop_config' ? rows.map(onlyBricks) : rows),
+    });
+    await openTeams(game);
+    await openTurntable(game, 1);
+    const shown = () => Number(turntable(game).propResItem.parts.txtCnt.text);
+    await game.tapNamed('spin');
+    expect([shown(), game.bagCount(BRICK)]).toEqual([20, 25]);
+    await game.advance(TURN);
+    expect(shown()).toBe(25);
   });
 
   it('turns the wheel that was paid for, though the player goes on to another multiplier', async () => {

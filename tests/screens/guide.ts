@@ -1,6 +1,6 @@
-import { Guide, Story } from '@content/guide/catalogue';
+import { Guide, Hint, Story } from '@content/guide/catalogue';
 import { MAIN_STEPS } from '@content/mainui/mainChain';
-import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { aboutToMeet, beginner } from '@tests/harness/arrange/guide';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import { chooseName, playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask } from '@tests/harness/steps/mainui';
@@ -18,11 +18,12 @@ function guideTour(guideId: number): Tour {
 }
 
 const STEP_WITH_CHOICE = MAIN_STEPS.find(({ story }) => story === Story.FirstCustomer)?.id ?? 0;
+const STEP_WITH_HINT = MAIN_STEPS.find(({ goal }) => goal.hint === Hint.Field)?.id ?? 0;
 const HINT_SECONDS = 30;
 const { Cultivate: _, ...taskGuides } = Guide;
 
 export default defineScreens({
-  storyAndHint: {
+  storyWithChoice: {
     player: [aboutToMeet(Guide.Wardrobe), onMainStep(STEP_WITH_CHOICE)],
     async visit(game, snap) {
       await claimMainTask(game);
@@ -31,7 +32,11 @@ export default defineScreens({
       await game.tapText('热烈的玫瑰');
       await readStory(game, /你选的那朵花。$/);
       await snap('StoryDialogueView-narration');
-      await readStory(game);
+    },
+  },
+  hint: {
+    player: [beginner, onMainStep(STEP_WITH_HINT)],
+    async visit(game, snap) {
       await game.waitFor({ name: 'hintRing' }, HINT_SECONDS);
       await snap('WeakGuideView');
     },

@@ -37,12 +37,18 @@ export class EditBox extends Component<EditBoxParts> {
     return this.session !== undefined;
   }
 
+  /** False as soon as the player types, while `text` follows with each whole word. */
+  get isEmpty(): boolean {
+    return this.session?.isEmpty ?? this.text === '';
+  }
+
+  /** Without the spaces around it, of which phone keyboards add one after each word. */
   get text(): string {
-    return this.parts.label.text;
+    return this.parts.label.text.trim();
   }
 
   set text(value: string) {
-    if (value === this.text) return;
+    if (value === this.parts.label.text) return;
     this.parts.label.text = value;
     this.session?.setText(value);
     this.refresh();
@@ -52,7 +58,7 @@ export class EditBox extends Component<EditBoxParts> {
     if (this.session || !this.isRunning) return;
     const { label, viewport, mode = 'text' } = this.parts;
     this.session = platform().textInput.open({
-      text: this.text,
+      text: label.text,
       area: (viewport ?? label).node.screenBounds,
       fontSize: label.fontSize,
       color: label.color,

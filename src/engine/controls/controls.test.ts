@@ -73,6 +73,10 @@ it('edits text within its limit, and lets go of the keyboard when it is hidden',
   const label = tile(200, 40).addComponent(Label);
   const field = engine.show(tile(200, 60).add(label.node).addComponent(EditBox, { label, maxLength: 3 }));
   engine.tap(field);
+  engine.platform.textInput.type(' ');
+  expect([field.text, field.isEmpty]).toEqual(['', true]);
+  engine.platform.textInput.type('花 ');
+  expect([field.text, field.isEmpty]).toEqual(['花', false]);
   engine.platform.textInput.type('玫瑰花园');
   field.node.active = false;
   expect([field.text, field.isEditing, engine.platform.textInput.current]).toEqual(['玫瑰花', false, undefined]);

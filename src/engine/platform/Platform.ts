@@ -148,6 +148,8 @@ export interface TextInputRequest {
 }
 
 export interface TextInputSession {
+  /** False also while the first word is only half typed, and has not been reported yet. */
+  readonly isEmpty: boolean;
   setText(text: string): void;
   /** Ends the editing; `onEnd` is called once, whoever ends it. */
   close(): void;

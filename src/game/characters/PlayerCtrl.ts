@@ -1,11 +1,23 @@
+import { EventID } from '@/base/EventID';
+import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
-import type { Point } from '@/engine';
+import { type Point, Vec2 } from '@/engine';
 import { ZqConst } from '@/game/map/ZqConst';
 import type { Role_Cloth } from './avatar/Role_Cloth';
 import type { HomeUserData } from './home/HomeData';
 import { Player } from './roles/Player';
 import { RoleRoster } from './roles/RoleRoster';
+
+/** Ways off the common starting point, in cells: to the right on the screen, to the left, and so on. */
+const ASIDE: readonly Point[] = [
+  { x: 2, y: 2 },
+  { x: -2, y: -2 },
+  { x: 4, y: 0 },
+  { x: 0, y: -4 },
+  { x: 0, y: 4 },
+  { x: -4, y: 0 },
+];
 
 /** The players on the shown map. They all go when the map is left. */
 export class PlayerCtrl extends ModuleManagerBase {
@@ -30,6 +42,17 @@ export class PlayerCtrl extends ModuleManagerBase {
   /** The others, in the order of their arrival. */
   get allPlayers(): Player[] {
     return this.others.all;
+  }
+
+  /** Who comes to others would stand on top of them, and so makes room, as by a tap. A host has a side of their own. */
+  stepAside(): void {
+    const { Home } = GameLogic.Modules;
+    const others = Home.HomeData.JoinUsers.length;
+    if (others === 0) return;
+    const start = this.meStatrPoint;
+    const free = ASIDE.map((way) => Vec2.from(start).plus(way)).filter((cell) => Home.FindPath(start, cell).length > 0);
+    const cell = Home.is_InMyHome ? free.at(-1) : free[(others - 1) % free.length];
+    if (cell) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: this.me.playerId, Params2: cell, Params3: true });
   }
 
   override __OnQuitMap__(): void {

@@ -18,6 +18,8 @@ export interface PropResItemParts {
 export class PropResItem<Parts extends PropResItemParts = PropResItemParts> extends Component<Parts> {
   /** 0 for none. */
   propID = this.parts.propID ?? 0;
+  /** Won already, but not counted until the wheel that shows it has stopped. */
+  private withheld = 0;
 
   override onLoad(): void {
     this.parts.btnClick?.RegisterClickFunction(this.OnShowPropTip_ClickCallBack, this);
@@ -43,10 +45,15 @@ export class PropResItem<Parts extends PropResItemParts = PropResItemParts> exte
     this.parts.imgIcon.SetPropID(itemId);
   }
 
+  Withhold(count: number): void {
+    this.withheld = count;
+    this.RefreshCnt();
+  }
+
   RefreshCnt(): void {
     const { Global, Guild } = GameLogic.Modules;
     const guildGold = isInGuild() && this.propID === Global.Guild_GoldItemID ? Guild.guild?.gold : undefined;
-    this.parts.txtCnt.text = guildGold ?? PropUtil.getItemCount_ByItemId(this.propID);
+    this.parts.txtCnt.text = guildGold ?? PropUtil.getItemCount_ByItemId(this.propID) - this.withheld;
   }
 
   OnShowPropTip_ClickCallBack(): void {

@@ -95,6 +95,7 @@ export class MapManager extends ModuleManagerBase {
 
   override __OnEnterMap__(): void {
     ObsManager.Ins.EenterMapInit();
+    GameLogic.Modules.Player.stepAside();
   }
 
   override __SecondLoop__(): void {

@@ -10,6 +10,7 @@ import { RedpointID } from '@/core/redpoint/RedpointID';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PurchaseFrequencyUtil } from '@/game/player/PurchaseFrequencyUtil';
+import type { NetFailure } from '@/net/http/RequestRecord';
 import { FO_Request, type OrderData, type TotalOrderData } from './FlowerOrderModel';
 import { AdStatus } from './shopApi';
 
@@ -82,16 +83,25 @@ export class FlowerOrderManager extends ModuleManagerBase {
     RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
   }
 
-  /** `commitback` runs before the slot is redrawn, while its reward cells still show what was earned. */
-  send_orderComplete(position: number, commitback?: () => void): void {
-    this.request.send_orderComplete(position, (next, deltaItems) => {
+  /**
+   * `commitback` runs before the slot is redrawn, while its reward cells still show what was earned. `onShort` runs
+   * instead when the orders before this one have used up what it needs.
+   */
+  send_orderComplete(position: number, commitback?: () => void, onShort?: (lacking: ItemAmount) => void): void {
+    const onReply = (next: OrderData, deltaItems: PropCount_Model[]) => {
       this.totalOrderData?.orderList.set(next.position, next);
       this.watched.delete(position);
       GameLogic.Modules.Bag.UpdateItems_ByPC_arr(deltaItems);
       commitback?.();
       RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
       announce(next);
-    });
+    };
+    const lacking = () => this.totalOrderData?.orderList.get(position)?.lacking;
+    const onError = ({ isOutdated }: NetFailure) => {
+      const short = isOutdated && lacking();
+      if (short) onShort?.(short);
+    };
+    this.request.send_orderComplete(position, onReply, onError, () => !lacking());
   }
 
   /** Whether the slot's order needs no further advert, although the server may yet have to mark it. */

@@ -39,8 +39,13 @@ export class OrderData {
     return this.cost.length === 0;
   }
 
+  /** The first of its items that the player has too few of. */
+  get lacking(): PropCount_Model | undefined {
+    return PropUtil.CheckItemListCountBySatisfy(this.cost)[0];
+  }
+
   get IsEnoughCost(): boolean {
-    return PropUtil.CheckItemListCountBySatisfy(this.cost).length === 0;
+    return !this.lacking;
   }
 
   /** Works the state out anew, and has the slot's badge checked when it has changed. */
@@ -87,10 +92,15 @@ export class FO_Request extends NetRequestBase {
     if (reply) complete(new TotalOrderData(reply));
   }
 
-  send_orderComplete(position: number, complete: (next: OrderData, deltaItems: PropCount_Model[]) => void): void {
-    this.sendRequest(NetApi.FlowerOrder_Complete, [position], ({ orderData, deltaItems }) =>
-      complete(new OrderData(orderData), PropUtil.GetPropCount_ByString_Array(deltaItems)),
-    );
+  send_orderComplete(
+    position: number,
+    complete: (next: OrderData, deltaItems: PropCount_Model[]) => void,
+    onError: OnFailure,
+    isStillWanted: () => boolean,
+  ): void {
+    const onReply: OnReply<'order.flowerComplete'> = ({ orderData, deltaItems }) =>
+      complete(new OrderData(orderData), PropUtil.GetPropCount_ByString_Array(deltaItems));
+    this.sendRequest(NetApi.FlowerOrder_Complete, [position], onReply, onError, false, isStillWanted);
   }
 
   send_adStatus(position: number, complete: (ok: boolean, position: number) => void, onError?: OnFailure): void {

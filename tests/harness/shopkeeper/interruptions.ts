@@ -12,8 +12,6 @@ const UNASKED: readonly ViewType[] = [
   ViewType.LimitCardFaceView,
   ViewType.TriggerGiftView,
 ];
-/** A claim may bring both. The story opens over the new level, which is seen again when it ends. */
-const ALLOWED = 'LvUpView and StoryDialogueView';
 
 /** Watches every frame, across reloads. The set gains a line whenever two guides, stories or pop-ups meet. */
 export function watchForClashes(game: Game): ReadonlySet<string> {
@@ -28,8 +26,7 @@ export function watchForClashes(game: Game): ReadonlySet<string> {
     const guides = [...new Set(guide ? [lastGuide || guide, guide] : [])].map((id) => `guide ${id}`);
     const views = UI.openedViews.map((view) => view.GetViewType()).filter((type) => UNASKED.includes(type));
     const present = [...guides, ...views.map((type) => ViewType[type])];
-    const meeting = present.join(' and ');
-    if (present.length > 1 && meeting !== ALLOWED) clashes.add(`${meeting} at step ${taskManager.mainTaskInfo?.id}`);
+    if (present.length > 1) clashes.add(`${present.join(' and ')} at step ${taskManager.mainTaskInfo?.id}`);
     lastGuide = guide;
   });
   return clashes;

@@ -28,6 +28,10 @@ class FieldSession implements TextInputSession {
     display.stage.append(this.field);
   }
 
+  get isEmpty(): boolean {
+    return this.field.value.trim() === '';
+  }
+
   /** Phones bring up their keyboard only when this happens inside the tap. */
   focus(): void {
     this.field.focus();

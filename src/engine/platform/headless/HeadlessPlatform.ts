@@ -130,12 +130,21 @@ export class RecordingConsole implements ConsoleSink {
 export class HeadlessTextInput implements TextInputHost {
   /** The field being edited. */
   current: TextInputRequest | undefined;
+  /** What stands in it. */
+  private text = '';
 
   open(request: TextInputRequest): TextInputSession {
     this.end();
     this.current = request;
+    this.text = request.text;
+    const isEmpty = () => this.text.trim() === '';
     return {
-      setText() {},
+      get isEmpty() {
+        return isEmpty();
+      },
+      setText: (text) => {
+        this.text = text;
+      },
       close: () => {
         if (this.current === request) this.end();
       },
@@ -145,7 +154,8 @@ export class HeadlessTextInput implements TextInputHost {
   /** Replaces the text of the field being edited, as the keyboard would. */
   type(text: string): void {
     if (!this.current) throw new Error('No field is being edited');
-    this.current.onChange(text.slice(0, this.current.maxLength));
+    this.text = text.slice(0, this.current.maxLength);
+    this.current.onChange(this.text);
   }
 
   end(): void {

@@ -73,7 +73,7 @@ export function giftsPanel({ width, height }: Size): Employee_GoodLike {
     { width, height, gap: space.s },
     row(line, bar, parts.sort),
     box(surface.well, { width, height: LIST_HEIGHT }, parts.goodLikeList, parts.jumpNode),
-    row({ ...line, height: 44 }, row({}, label('今日可赠送次数：', text.small), parts.txtGiveNum), parts.tagNode),
+    row({ ...line, height: 44 }, row({}, label('今日已赠送次数：', text.small), parts.txtGiveNum), parts.tagNode),
     node({ width, height: 92 }, parts.giveNode, parts.breakthroughBtn, parts.maxLvTipNode),
   ).addComponent(Employee_GoodLike, parts);
 }

@@ -7,6 +7,7 @@ import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { UIView_cdn_res } from '@/widgets/UIView_cdn_res';
 import { ActionCtrl } from '../ActionCtrl';
 import type { IStoryDialogBox } from './IStoryDialogBox';
+import type { StoryDialogue_box4 } from './StoryDialogue_box';
 import type { StoryPortraits } from './StoryPortraits';
 import type { Action_Dialogue_step } from './storyFile';
 
@@ -17,7 +18,7 @@ export interface StoryDialogueParts {
   readonly dialogue1: IStoryDialogBox;
   readonly dialogue2: IStoryDialogBox;
   readonly dialogue3: IStoryDialogBox;
-  readonly dialogue4: IStoryDialogBox;
+  readonly dialogue4: StoryDialogue_box4;
   readonly jumpBtn: SimpleButton;
   readonly autoBtn: SimpleButton;
   readonly skipbtn: SimpleButton;
@@ -47,6 +48,8 @@ export class StoryDialogueView extends UIViewBase<StoryDialogueParts, ViewType.S
   override OnEnterDone(): void {
     this.GetParam().onStart?.();
     void this.ready();
+    // After the pictures that the first line waits for.
+    this.parts.dialogue4.dressFigure();
   }
 
   override onUpdateData(): void {

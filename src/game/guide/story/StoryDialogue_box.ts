@@ -95,7 +95,8 @@ export class StoryDialogue_box2 extends StoryDialogue_box<NamedBoxParts> {
 
 /** The player's line, with their name and their figure as it is dressed. */
 export class StoryDialogue_box4 extends StoryDialogue_box<NamedBoxParts & { readonly figure: RoleAnim }> {
-  override start(): void {
+  /** Done as the story opens, or the player's first line would be read before their figure has loaded. */
+  dressFigure(): void {
     void this.parts.figure.Dress(GameLogic.Modules.Cloth.PlayerCloth.values());
   }
 

@@ -38,6 +38,8 @@ export interface GuideMaskRect {
   readonly arrow?: number;
   /** Takes place and size from the node that is registered for the step, so that it fits any layout and screen. */
   readonly follow?: boolean;
+  /** Seconds until it grows dark around the highlight, while there is something to see; restricted steps only. */
+  readonly delay?: number;
 }
 
 export interface GuideTalk {

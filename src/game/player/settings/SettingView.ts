@@ -60,7 +60,7 @@ export class SettingView extends UIViewBase<SettingParts, ViewType.SettingView> 
 
   private async OnOkClick(): Promise<void> {
     const { editCode, btnOk } = this.parts;
-    if (editCode.text.trim() === '') return TipsUtil.ShowFloat('请输入正确兑换码');
+    if (editCode.text === '') return TipsUtil.ShowFloat('请输入正确兑换码');
     btnOk.SetGray(true);
     const { code, deltaItems } = await GameLogic.Modules.Setting.SendExchangeCode(editCode.text);
     // The reward counts even when the view has closed meanwhile.

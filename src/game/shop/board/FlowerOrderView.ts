@@ -10,8 +10,9 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node, RichText } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
+import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
-import type { ViewType } from '@/ui/ViewType';
+import { ViewType } from '@/ui/ViewType';
 import type { OrderData } from '../FlowerOrderModel';
 import { AdStatus } from '../shopApi';
 import { ShopGuide } from '../shopGuides';
@@ -91,10 +92,13 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   private serve(position: number, rewards: FlyList, onServed?: () => void): void {
     if (!GameLogic.Modules.TriggerGift.ShowMonthCardPropView()) return;
-    this._manager.send_orderComplete(position, () => {
+    const onReply = () => {
       onServed?.();
       if (this.isValid) PropUtil.ShowRewardFly(rewards);
-    });
+    };
+    // Several orders may lack the same, and one tip is enough.
+    const mayTell = () => this.isValid && !UIManager.Instance.checkIsOpened(ViewType.PropTipView);
+    this._manager.send_orderComplete(position, onReply, (lacking) => mayTell() && PropUtil.ShowPropTip(lacking));
   }
 
   private slotAt(position: number): FlowerOrder_Item {

@@ -105,8 +105,8 @@ export class FlowerOrder_Item extends Component<OrderSlotParts> {
 
   private onCommit(): void {
     if (!this._data) return;
-    const [short] = PropUtil.CheckItemListCountBySatisfy(this._data.cost);
-    if (short) PropUtil.ShowPropTip(short);
+    const { lacking } = this._data;
+    if (lacking) PropUtil.ShowPropTip(lacking);
     else this.handlers?.submit(this._data, this._flyInfos);
   }
 

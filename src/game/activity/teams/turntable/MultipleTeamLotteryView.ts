@@ -247,6 +247,8 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
     const result = await this.teams.req_MultipleTeam_Lottery(team.info.friendId, this.multiplier);
     if (!this.isValid || !result) return;
     this.isTurning = true;
+    const won = PropUtil.GetPropCount_ByString(result.drom);
+    this.parts.propResItem.Withhold(won?.itemId === this.pc.itemId ? won.count : 0);
     // The player may have gone on to another multiplier, whose wheel has other cells.
     if (team === this.teamInfo && ratio !== this.ratio) this.chooseRatio(ratio);
     const index = cells.indexOf(result.drom);
@@ -258,6 +260,7 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
   private onWheelStopped(): void {
     const team = this.teamInfo;
     this.isTurning = false;
+    this.parts.propResItem.Withhold(0);
     if (!team) return;
     this.RefreshScore(team);
     this.RefreshProgress(team);

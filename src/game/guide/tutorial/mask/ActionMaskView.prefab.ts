@@ -31,12 +31,12 @@ import { BEYOND_SCREEN, HIGHLIGHT_RADIUS, highlightRing, pointingHand } from './
 export const TALK_BUBBLE_SIZE = { width: 700, height: 196 };
 
 export function hole(): Action_MaskRect {
-  const dark = box({ fill: colors.shade }, BEYOND_SCREEN).with(Action_MaskTouchCatch);
+  const dark = box({ fill: colors.shade }, BEYOND_SCREEN).addComponent(Action_MaskTouchCatch);
   const cutOut = fill(node({}, dark)).with(Mask, { inverted: true, radius: HIGHLIGHT_RADIUS });
   const hand = pointingHand();
   const arrow = node({}, at(picture('icon/down-arrow', 72), 0, 130)).addComponent(ActionMask_Arrow);
   const marker = fill(node({ name: 'guideHole' }, highlightRing(), arrow, hand));
-  return hidden(node({}, cutOut, marker)).addComponent(Action_MaskRect, { marker, hand, arrow });
+  return hidden(node({}, cutOut, marker)).addComponent(Action_MaskRect, { marker, dark, hand, arrow });
 }
 
 function ring(): Action_NormalRect {

@@ -48,14 +48,13 @@ export class ActionMaskView extends UIViewBase<ActionMaskParts> {
     const { maskRect, normalRect, continueHint, reconnectHint } = this.parts;
     const isRestricted = step?.clickRestrict === true;
     const isTapAnywhere = step !== undefined && !isRestricted;
+    const highlight = isRestricted ? maskRect : normalRect;
+    if (step?.mask) highlight.setRectInfo(step.mask);
     this.SetblockAll(maskType === ActionMaskType.BlockAll || isTapAnywhere);
     maskRect.node.active = isRestricted;
     normalRect.node.active = isTapAnywhere;
     continueHint.active = isTapAnywhere;
     reconnectHint.active = maskType === ActionMaskType.Reconnect;
-
-    const highlight = isRestricted ? maskRect : normalRect;
-    if (step?.mask) highlight.setRectInfo(step.mask);
     this.refreshTalk(step?.talk, step?.mask?.follow ? highlight.node : undefined);
   }
 

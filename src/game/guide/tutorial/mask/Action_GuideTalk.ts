@@ -6,8 +6,7 @@ import type { GuideTalk } from '../GuideFile';
 const GUIDE_NPC = 1001;
 /** Kept free between bubble and highlight, for the hand and the figure's head. */
 const CLEARANCE = 130;
-/** Under a highlight that lies lower than this, the bubble would leave the screen. */
-const LOWEST_ABOVE_BUBBLE = -110;
+const SCREEN_MARGIN = 10;
 
 /** The tutorial's talk bubble, with the guide's figure beside it. */
 export class Action_GuideTalk extends Component<{ readonly richtext: RichText; readonly figure: RoleAnim }> {
@@ -30,11 +29,14 @@ export class Action_GuideTalk extends Component<{ readonly richtext: RichText; r
     this.lateUpdate();
   }
 
+  /** It goes below the highlight where there is room, since a screen shows above what its buttons bring about. */
   override lateUpdate(): void {
     const { pos, avoided, node } = this;
     node.y = pos;
     if (!avoided?.height) return;
     const reach = (avoided.height + node.height) / 2 + CLEARANCE;
-    if (Math.abs(pos - avoided.y) < reach) node.y = avoided.y + (avoided.y > LOWEST_ABOVE_BUBBLE ? -reach : reach);
+    if (Math.abs(pos - avoided.y) >= reach) return;
+    const lowest = (node.height - (node.parent?.height ?? 0)) / 2 + SCREEN_MARGIN;
+    node.y = avoided.y - reach >= lowest ? avoided.y - reach : avoided.y + reach;
   }
 }
