@@ -79,7 +79,7 @@ export abstract class Hands {
     return this.ask('looks', view);
   }
 
-  /** Also until it can be touched. */
+  /** Until it shows and can be touched. */
   waitFor(target: Target, seconds?: number): Promise<Sighting> {
     const query = toQuery(target);
     const find = async () => {

@@ -1,10 +1,21 @@
-import { director, type Node, type Point, rectCenter, rectContains, scheduler, TextDrawable } from '@/engine';
+import {
+  director,
+  InputBlocker,
+  type Node,
+  type Point,
+  platform,
+  rectCenter,
+  rectContains,
+  scheduler,
+  TextDrawable,
+} from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 
 /** A countdown, or a span of time in words. */
 const RUNNING_TIMES = /\d+(:\d\d)+|\d+(?=[天时分秒小])/g;
+const COMING_IN_MS = 350;
 
 export type ViewName = keyof typeof ViewType;
 
@@ -26,7 +37,7 @@ export interface Sighting {
   readonly nodeId: number;
   readonly path: string;
   readonly point: Point;
-  /** Whether a touch would count by now. */
+  /** Whether it is at rest, and a touch would count. */
   readonly isReady: boolean;
 }
 
@@ -64,7 +75,8 @@ export class Probe {
       .filter((node) => matches(node, query) && (query.under === undefined || liesUnder(node, query.under)))
       .map((node) => {
         const point = rectCenter(node.screenBounds);
-        return { nodeId: node.id, path: node.path, point, isReady: !director.touches.ignores(node, point) };
+        const isReady = !isComingIn(node) && !director.touches.ignores(node, point);
+        return { nodeId: node.id, path: node.path, point, isReady };
       });
     if (query.nth === undefined) return sightings.at(-1);
     return sightings.sort((a, b) => Math.round(b.point.y - a.point.y) || a.point.x - b.point.x)[query.nth];
@@ -111,6 +123,12 @@ function matches(node: Node, { text, name, nodeId }: Query): boolean {
 
 function liesUnder({ parent }: Node, id: number): boolean {
   return parent ? parent.id === id || liesUnder(parent, id) : false;
+}
+
+/** A dialog or a sheet may still be sliding into place, which a slow page takes its time over. */
+function isComingIn(node: Node): boolean {
+  const view = node.closestComponent(UIViewBase)?.node;
+  return !!view?.findComponent(InputBlocker) && platform().clock.elapsed() < view.toggledAt + COMING_IN_MS;
 }
 
 function isVisible(node: Node): boolean {
