@@ -80,9 +80,13 @@ export class CallOrder {
 
   /**
    * Asks until no change has crossed the answer. A player who goes on acting would spoil one after the other, so once
-   * that has happened, new actions wait for the next.
+   * that has happened, new actions wait for the next, unless the question `isPatient`.
    */
-  static async ask<R>(orders: readonly CallOrder[], ask: () => Promise<R | undefined>): Promise<R | undefined> {
+  static async ask<R>(
+    orders: readonly CallOrder[],
+    ask: () => Promise<R | undefined>,
+    isPatient = false,
+  ): Promise<R | undefined> {
     const heeded = [...orders, CallOrder.everything];
     const ended = () => orders.reduce((sum, order) => sum + order.ended, 0);
     const news = () => heeded.reduce((sum, order) => sum + order.news, 0);
@@ -98,7 +102,7 @@ export class CallOrder {
         if (letGo) platform().clock.setTimeout(letGo, 0);
         return answer;
       }
-      if (isSpoilt) letGo ??= holdUp(orders);
+      if (isSpoilt && !isPatient) letGo ??= holdUp(orders);
       while (isActing()) for (const order of orders) await order.quiet();
     }
   }

@@ -148,6 +148,10 @@ describe('calls that meet', () => {
       return this.sendShared('order.flowerInfo');
     }
 
+    askAnew() {
+      return this.sendAnew('order.flowerInfo');
+    }
+
     askMail() {
       return this.sendShared('mail.mailInfo');
     }
@@ -292,6 +296,17 @@ describe('calls that meet', () => {
     expect(sent().slice(5)).toEqual(['flowerInfo undefined']);
     await net.engine.advance(0.2);
     expect(sent().slice(6)).toEqual(['flowerComplete 3']);
+  });
+
+  it('do not wait for what is asked because of news', async () => {
+    const shop = new Shop();
+    shop.sendRequest('order.flowerRefresh', [1]);
+    void shop.askAnew();
+    const [action, question] = net.calls;
+    await question?.answer({ code: 0 });
+    await action?.answer({ code: 0 });
+    shop.sendRequest('order.flowerComplete', [2]);
+    expect(sent().slice(2)).toEqual(['flowerInfo undefined', 'flowerComplete 2']);
   });
 
   it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {

@@ -143,22 +143,17 @@ export class NetRequestBase {
    * Asks a question, and resolves with no value after a failure. Who asks before the answer has come shares it, and it
    * is never older than the last action.
    */
-  protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
-  protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
-    const send = () =>
-      this.promised<A>(api, (complete, fail) =>
-        this.post(api, args, complete, (failure) => {
-          fail(failure);
-          noteUnanswered(failure, false);
-        }),
-      );
-    return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send);
+  protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined> {
+    return this.question(api, args, false);
   }
 
-  /** `sendShared` because of news, such as a push: an answer that is on its way may be older, and won't do. */
+  /**
+   * `sendShared` because of news, such as a push: an answer that is on its way may be older, and won't do. It keeps no
+   * action waiting, as many news come of the player's own actions.
+   */
   protected sendAnew<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined> {
     CallOrder.about(api).noteChange();
-    return this.sendShared(api, ...args);
+    return this.question(api, args, true);
   }
 
   /** `sendShared` with a callback, which runs only after a success. */
@@ -169,6 +164,18 @@ export class NetRequestBase {
   /** For a question whose asker needs the reason of a failure: rejects with it. */
   protected askOrFail<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A>> {
     return new Promise((resolve, reject) => this.post(api, args, typed<A>(resolve), reject));
+  }
+
+  private question<A extends ApiName>(api: A, args: ApiArgs<A>, isPatient: boolean): Promise<ApiReply<A> | undefined>;
+  private question<A extends ApiName>(api: A, args: ApiArgs<A>, isPatient: boolean): Promise<unknown> {
+    const send = () =>
+      this.promised<A>(api, (complete, fail) =>
+        this.post(api, args, complete, (failure) => {
+          fail(failure);
+          noteUnanswered(failure, false);
+        }),
+      );
+    return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send, isPatient);
   }
 
   /** Sends an action when it is its turn, if it is still wanted. */

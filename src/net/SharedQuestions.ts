@@ -18,13 +18,13 @@ const SHARE_MS = 1000;
 export class SharedQuestions {
   private readonly underway = new Map<string, Question>();
 
-  ask(key: string, orders: readonly CallOrder[], send: () => Promise<Answer>): Promise<Answer> {
+  ask(key: string, orders: readonly CallOrder[], send: () => Promise<Answer>, isPatient: boolean): Promise<Answer> {
     const question = this.underway.get(key) ?? this.open(key);
     const now = platform().clock.now();
     if (now - question.sentAt >= SHARE_MS) {
       question.sentAt = now;
       question.calls++;
-      void CallOrder.ask(orders, send).then((answer) => {
+      void CallOrder.ask(orders, send, isPatient).then((answer) => {
         question.calls--;
         if (answer || question.calls === 0) question.settle(answer);
       });

@@ -81,6 +81,17 @@ describe('donations', () => {
     await game.waitFor(/已达上限$/);
     await game.waitFor({ text: String(storedGuild(game).gold), within: 'GuildDonateView' });
   });
+
+  test('that raise the guild’s level show it in the hall', async () => {
+    const game = await atPanel(inGuild(), (_, ctx) => {
+      const guild = guildOf(ctx);
+      guild.exp = ctx.tables.row('guild_lv', guild.level).exp - 1;
+    });
+    await game.tapNamed('gongxian');
+    await game.tapText('捐献', { within: 'GuildDonateView', nth: 0 });
+    await close(game, 'GuildDonateView');
+    await game.waitFor({ text: String(storedGuild(game).level), within: 'GuildView' });
+  });
 });
 
 describe('gifts', () => {

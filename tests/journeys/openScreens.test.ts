@@ -63,6 +63,8 @@ const NEW_FLOWER = FLOWERS.filter(({ grade }) => grade >= Grade.S).at(-1)?.id ??
 const OUTAGE_SECONDS = 2;
 const QUIET_SECONDS = 10;
 const ACTIONS = 6;
+/** A neighbour whom no action below blocks. */
+const TALKER = 15;
 
 const anyOf = (ids: readonly number[], chance: Chance) => ids[chance.whole(0, ids.length - 1)] ?? 0;
 const mailIds = ({ Email }: GameModules) =>
@@ -251,7 +253,7 @@ const SCREENS: readonly Screen[] = [
       await openChannel(game, '世界频道');
     },
     news: (_, ctx) => {
-      const neighbour = ctx.other(ctx.neighbourIds[0] ?? 0);
+      const neighbour = ctx.other(ctx.neighbourIds[TALKER] ?? 0);
       for (const channel of publicChannels(neighbour).slice(0, 1))
         say(neighbour, channel, { ty: ChatMsgType.Normal, c: `有人吗${ctx.random.int(1, 999)}` });
     },

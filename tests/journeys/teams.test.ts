@@ -16,6 +16,7 @@ import { wears } from '@tests/harness/steps/marks';
 import { openApplicants, openTeams, openTurntable, pickHiddenGift } from '@tests/harness/steps/teams';
 import { describe, expect, it, vi } from 'vitest';
 import { MultipleTeamView } from '@/game/activity/teams/houses/MultipleTeamView';
+import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { MultipleTeamLotteryView } from '@/game/activity/teams/turntable/MultipleTeamLotteryView';
 
 const TURN = { seconds: 4.1 };
@@ -313,6 +314,18 @@ describe('team building', () => {
     void game.modules.Activity.teams.req_MultipleTeam_ApplyOneKey();
     await game.waitFor('这里暂时没有人');
     expect(game.texts('MultipleTeamView').filter((text) => text === '0/150')).toHaveLength(2);
+  });
+
+  it('keeps the other applicants in sight while one is answered and the next is fetched', async () => {
+    const game = await startGame({ player: [settledPlayer, withTeamApplicants(2)] });
+    await openTeams(game);
+    await openApplicants(game);
+    await game.waitFor('拒绝');
+    game.server.faults.delay('teamUp.applyList', 1500);
+    game.onServer((_, ctx) => ctx.other(ctx.neighbourIds[0] ?? 0).call('TeamUp.invite', ctx.userId, TeamAnswer.Yes));
+    await game.advance({ seconds: 0.2 });
+    await game.tapText('拒绝', { nth: 0 });
+    expect(await game.sees('这里暂时没有人')).toBe(false);
   });
 
   it('can be left when an opening request is refused, and shows no time below zero', async () => {

@@ -147,11 +147,12 @@ export class RedPointManager extends ModuleManagerBase {
   /** Sets a flag by the list that the client holds. One that may lack news can't put the dot out: the server is asked. */
   async followList(type: number, isLit: boolean): Promise<void> {
     const flag = RED_DOT_RULES.get(type)?.flag;
-    if (isLit || this.fetched.has(type)) this.setFlag(type, Number(isLit));
-    else if (flag && this.RedDotData[flag] === 1) {
-      const flags = await this.request.askAnew();
-      if (flags) this.setFlag(type, flags[flag] ?? 0);
-    }
+    const isUnsure = !isLit && !this.fetched.has(type) && flag !== undefined && this.RedDotData[flag] === 1;
+    // In any case it has the badges of single rows checked, which follow the list itself.
+    this.setFlag(type, Number(isLit || isUnsure));
+    if (!isUnsure) return;
+    const flags = await this.request.askAnew();
+    if (flags) this.setFlag(type, flags[flag] ?? 0);
   }
 
   /** Flags that the reply leaves out keep their values, as do all after a failure. */

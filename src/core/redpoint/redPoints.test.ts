@@ -86,3 +86,23 @@ test.each([
   Reflect.apply(onMsg.mock.lastCall?.[1] ?? Object, RedPoint, [{ msgData: { redDotType } }]);
   expect(Object.entries(RedPoint.RedDotData).flatMap(([flag, on]) => (on ? flag : []))).toEqual(flags);
 });
+
+test('a list that may lack news leaves the flag to the server, but has the badges of its rows checked', async () => {
+  const { RedPoint } = core.modules;
+  const askAnew = vi.spyOn(RedRequest.prototype, 'askAnew').mockResolvedValue({ code: 0, mail: 0 });
+  const checkRow = vi.fn();
+  RedPoint.On(RedpointID.RD_NewEmailItem, checkRow, node());
+  const follow = async () => {
+    const done = RedPoint.followList(RedDotType.mail, false);
+    const atOnce = [RedPoint.RedDotData.mail, checkRow.mock.calls.length];
+    await done;
+    return [...atOnce, RedPoint.RedDotData.mail];
+  };
+  RedPoint.announce(RedDotType.mail);
+  expect(await follow()).toEqual([1, 2, 0]);
+  expect(await follow()).toEqual([0, 4, 0]);
+  RedPoint.announce(RedDotType.mail);
+  RedPoint.noteFetched(RedDotType.mail);
+  expect(await follow()).toEqual([0, 6, 0]);
+  expect(askAnew).toHaveBeenCalledOnce();
+});

@@ -74,7 +74,7 @@ export abstract class GuildMembership extends ModuleManagerBase {
   override __OnEnterGame__(): void {
     const socket = WssManager.Instance;
     heedGuildNews();
-    EventMgr.on(EventID.CAUGHT_UP, () => this.guildData && this.refreshGuild(), this);
+    EventMgr.on(EventID.CAUGHT_UP, this.refreshGuild, this);
     socket.onMsg(Wss_NotifyType.T5_JoinGuild, ({ msgData }) => this.onJoined(msgData.guildId), this);
     socket.onMsg(Wss_NotifyType.T6_QuitGuild, this.onLeft, this);
     socket.onMsg(Wss_NotifyType.T8_GuildNameOrFlagUpdate, this.onNameOrFlagChanged, this);
@@ -160,6 +160,16 @@ export abstract class GuildMembership extends ModuleManagerBase {
   async req_getMyGuildInfo(done?: Done<GuildInfo>, onFail?: OnFail): Promise<void> {
     this.guildData = await this.req.req_guildInfo(onFail);
     done?.(this.guildData.guild);
+  }
+
+  /** Also after a change that another officer may have made at the same time: their news may have overtaken the reply. */
+  async refreshGuild(): Promise<void> {
+    if (!this.guildData) return;
+    await this.req_getMyGuildInfo();
+    this.takePost(this.guildData?.mePowerId ?? GuildJobTitle.None);
+    this.welcomePresident(this.guildData?.presidentInfo);
+    EventMgr.emit(EventID.GUILD_MONEY_UPDATE);
+    RedPointUtil.Check(RedpointID.RD_Guild);
   }
 
   async req_modifyFlag(flagId: number, done?: Done, target?: object): Promise<void> {
@@ -289,15 +299,6 @@ export abstract class GuildMembership extends ModuleManagerBase {
     this.ApplyList = [];
     this._memberMap.clear();
     this.RefreshMyMemberInfo();
-  }
-
-  /** Also after a change that another officer may have made at the same time: their news may have overtaken the reply. */
-  private async refreshGuild(): Promise<void> {
-    await this.req_getMyGuildInfo();
-    this.takePost(this.guildData?.mePowerId ?? GuildJobTitle.None);
-    this.welcomePresident(this.guildData?.presidentInfo);
-    EventMgr.emit(EventID.GUILD_MONEY_UPDATE);
-    RedPointUtil.Check(RedpointID.RD_Guild);
   }
 
   /** There is only one, so the player who was it has become a member, whether or not a push says so. */

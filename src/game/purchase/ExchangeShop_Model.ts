@@ -79,12 +79,6 @@ export class ShopGoodsItem {
     if (this.SoldOut) return GoodsRank.SoldOut;
     return this.UnLock ? GoodsRank.Open : GoodsRank.Locked;
   }
-
-  /** Like `canPay`, which it asks. */
-  CanBuy(pieces = 1): boolean {
-    const { itemId, count } = this.price;
-    return PropUtil.canPay({ itemId, count: pieces * count });
-  }
 }
 
 /** The shop on show. Each reply overwrites it. */

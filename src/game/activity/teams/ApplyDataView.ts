@@ -24,7 +24,10 @@ export class ApplyDataView {
   /** The applicants are there only once they have been asked for. */
   private readonly userInfoDict = new Map<PeopleList, UserInfo_Friend[]>();
 
-  constructor({ friendList, guildFriendList }: Candidates) {
+  /** The applicants who were there before stay until they are asked for again. */
+  constructor({ friendList, guildFriendList }: Candidates, before?: ApplyDataView) {
+    const applicants = before?.GetUserInfoList(PeopleList.Applicants);
+    if (applicants) this.userInfoDict.set(PeopleList.Applicants, applicants);
     this.userInfoDict.set(PeopleList.Friends, friendList.map(personOf));
     this.userInfoDict.set(PeopleList.Guild, guildFriendList.map(personOf));
   }

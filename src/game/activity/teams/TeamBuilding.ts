@@ -64,7 +64,7 @@ export class TeamBuilding {
   async req_MultipleTeam_JoinListInit(done: () => void, failed: () => void): Promise<void> {
     const reply = await this.request.req_MultipleTeam_FriendListInit();
     if (!reply) return failed();
-    this.applyViewDt = new ApplyDataView(reply);
+    this.applyViewDt = new ApplyDataView(reply, this.applyViewDt);
     done();
   }
 

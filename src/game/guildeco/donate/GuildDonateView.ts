@@ -55,6 +55,11 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
     this.InitDonateItems();
   }
 
+  /** The donations may have raised the guild's level, of which their answers tell nothing. */
+  override OnRelease(): void {
+    void GameLogic.Modules.Guild.refreshGuild();
+  }
+
   private UpdateProgressRewards(): void {
     const rows = GameLogic.Modules.ProgressReward.getPublicProgressRewardArray(Function_ID.Guild_donate_1021) ?? [];
     this.parts.progressReward.InitRewards(rows.sort((a, b) => a.target_value - b.target_value));

@@ -67,8 +67,9 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
 
   private buy(): void {
     const { goodsData } = this;
+    const { itemId, count: each } = goodsData.price;
     const { count } = this.parts.changeCount;
-    if (!goodsData.CanBuy(count)) return;
+    if (!PropUtil.canPay({ itemId, count: count * each })) return;
     const { ExchangeShop, Guide } = GameLogic.Modules;
     ExchangeShop.SendBuyExchangeShopItem(goodsData.GoodsCfg.store_id, [`${goodsData.goodsID}#${count}`], () => {
       Guide.checkUINextStep(EXCHANGE_GUIDE.id, EXCHANGE_GUIDE.buyStep);

@@ -4,6 +4,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node, type RichText } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
+import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -72,7 +73,7 @@ export class GoodsItem extends Component<GoodsItemParts> {
   }
 
   private OnBuyGoods(goodsData: ShopGoodsItem): void {
-    if (!goodsData.UnLock || goodsData.SoldOut || !goodsData.CanBuy()) return;
+    if (!goodsData.UnLock || goodsData.SoldOut || !PropUtil.canPay(goodsData.price)) return;
     UIManager.Instance.Open(ViewType.ExchangeShopTipView, { params: goodsData });
     GameLogic.Modules.Guide.checkUINextStep(EXCHANGE_GUIDE.id, EXCHANGE_GUIDE.goodsStep);
   }
