@@ -44,12 +44,13 @@ test('every stage that fails shows the message, and goes on after the retry', as
   const stages: string[] = [];
   const stalledAt: (string | undefined)[] = [];
   void new LogicLoading(new GameLoading((text) => stages.push(text.replace('...{0}', '')), vi.fn(), vi.fn())).DoLoad();
-  await engine.advance(0.1);
+  await engine.advance(0.3);
   while (FailureMessage.isShowing && stalledAt.length < stages.length) {
     stalledAt.push(stages.at(-1));
     if (stages.at(-1) === '加载地图信息') files.set('map2/map2.json', '{}');
     engine.tap(director.root.findComponent(FailureMessage)?.parts.retry ?? engine.scene);
-    await engine.advance(0.1);
+    // A message that comes by itself takes no tap at first.
+    await engine.advance(0.3);
   }
 
   expect(stalledAt).toEqual(['下载必要配置', '请求用户信息', '加载地图信息', '加载地图房子信息', '加载地图单位信息']);
