@@ -1,7 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { MS_PER_SECOND } from '@/base/time';
-import { guarded } from '@/engine';
+import { guarded, platform } from '@/engine';
 import type { GameInitOtherReply, GameInitReply } from '@/game/player/playerApi';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from '@/net/CallOrder';
@@ -52,14 +52,17 @@ class CatchUpRequest extends NetRequestBase {
 export class CatchUp extends ModuleManagerBase {
   private readonly request = new CatchUpRequest();
   private today = '';
+  /** By the server's clock, which goes on while the page sleeps. All else goes by one that never jumps. */
   private loopedAt = Infinity;
   private askAt = Infinity;
   private askLastAt = Infinity;
   private isAsking = false;
-  private askedAt = -Infinity;
+  private calmAt = -Infinity;
   private reopenedAt = -Infinity;
-  /** Between a mishap that follows another and the next question. It grows until there is calm. */
-  private pause = 0;
+  /** Since there was calm. */
+  private catchUps = 0;
+  /** In a row. */
+  private failures = 0;
   /** Other things were missed than pushes. */
   private lacksAnswers = false;
   /** An action got no answer, so other answers may be old now, and again the last time. */
@@ -72,15 +75,15 @@ export class CatchUp extends ModuleManagerBase {
 
   /** Runs on a map only, so that no change of scene is caught in the middle. */
   override __SecondLoop__(): void {
-    const { now } = ZqCore;
+    const now = elapsedSeconds();
     const isNewDay = this.today !== currentDay();
     if (isNewDay) this.lacksAnswers = true;
-    if (isNewDay || now - this.loopedAt > LONGEST_STANDSTILL_SECONDS) {
+    if (isNewDay || ZqCore.now - this.loopedAt > LONGEST_STANDSTILL_SECONDS) {
       this.askAt = now;
       this.askLastAt = now + LATE_CALL_SECONDS;
     }
     this.today = currentDay();
-    this.loopedAt = now;
+    this.loopedAt = ZqCore.now;
     if (now >= Math.min(this.askAt, this.askLastAt) && !this.isAsking) void this.run(now);
   }
 
@@ -89,18 +92,20 @@ export class CatchUp extends ModuleManagerBase {
    * they go on, the server is asked ever more rarely, as catching up may be what causes them.
    */
   private noteMiss(call?: EventPayload<EventID.NEWS_MISSED>): void {
-    const { now } = ZqCore;
+    const now = elapsedSeconds();
+    const isSequel = call ? this.isAsking || now < this.calmAt : now < this.reopenedAt + CALM_SECONDS;
+    if (call) this.calmAt = now + CALM_SECONDS;
+    else this.reopenedAt = now;
     if (call?.Params1 === false) {
       this.lacksAnswers = true;
       if (this.askAt < Infinity) return;
-    } else {
+    } else if (call || isSequel) {
+      // The last of many mishaps is seen to once they are over.
       this.mayActYet ||= call !== undefined;
       this.askLastAt = now + LATE_CALL_SECONDS;
     }
-    const isSequel = call ? this.isAsking || now < this.askedAt + CALM_SECONDS : now < this.reopenedAt + CALM_SECONDS;
-    if (!call) this.reopenedAt = now;
-    if (!isSequel) this.pause = 0;
-    this.askAt = Math.min(this.askAt, now + this.pause);
+    if (!isSequel) this.catchUps = 0;
+    this.askAt = Math.min(this.askAt, now + pauseAfter(this.catchUps));
   }
 
   private async run(now: number): Promise<void> {
@@ -111,13 +116,15 @@ export class CatchUp extends ModuleManagerBase {
     }
     this.askAt = Infinity;
     this.lacksAnswers = false;
-    this.pause = Math.min(Math.max(FIRST_PAUSE_SECONDS, 2 * this.pause), LONGEST_PAUSE_SECONDS);
+    this.catchUps++;
     this.isAsking = true;
     const data = await this.request.ask();
     this.isAsking = false;
-    this.askedAt = ZqCore.now;
+    const endedAt = elapsedSeconds();
+    this.calmAt = endedAt + CALM_SECONDS;
+    this.failures = data ? 0 : this.failures + 1;
     if (!data) {
-      this.askAt = Math.min(this.askAt, this.askedAt + this.pause);
+      this.askAt = Math.min(this.askAt, endedAt + pauseAfter(this.failures));
       this.lacksAnswers ||= lacksAnswers;
       return;
     }
@@ -126,6 +133,14 @@ export class CatchUp extends ModuleManagerBase {
     if (lacksAnswers) guarded(() => EventMgr.emit(EventID.RENEW_ANSWERS));
     guarded(() => EventMgr.emit(EventID.CAUGHT_UP));
   }
+}
+
+function pauseAfter(times: number): number {
+  return times === 0 ? 0 : Math.min(FIRST_PAUSE_SECONDS * 2 ** (times - 1), LONGEST_PAUSE_SECONDS);
+}
+
+function elapsedSeconds(): number {
+  return platform().clock.elapsed() / MS_PER_SECOND;
 }
 
 function currentDay(): string {

@@ -4,8 +4,10 @@ import { CallLine } from './CallLine';
 
 /** On a slow network, news may come faster than answers. Who asks would then wait for as long as it goes on. */
 const MOST_ASKS_FOR_NEWS = 5;
-/** An action that has waited this long for an answer is sent all the same. */
-const LONGEST_HOLD_MS = 3000;
+/** The pushes of an action follow its reply, and a question that they cross would have to be asked again. */
+const PUSHES_MS = 100;
+/** Calls don't all take the same time, nor follow each other at once. */
+const SPARE_MS = 500;
 
 /**
  * Calls travel each by itself, so an answer may lack what an action did meanwhile, or hold what its reply is yet to add.
@@ -16,13 +18,12 @@ export class CallOrder {
   static readonly everything = new CallOrder();
   private static readonly byQuestion = new Map<ApiName, CallOrder>();
 
-  /** Of the answers that new actions wait for. */
-  readonly holds = new Set<Promise<void>>();
   private readonly lines = new Map<string, CallLine>();
-  private underway = 0;
+  private readonly underway = new Set<Promise<void>>();
+  /** Of the answers that new actions wait for. */
+  private readonly holds = new Set<Promise<void>>();
   private ended = 0;
   private news = 0;
-  private waiting: (() => void)[] = [];
 
   /** For the actions of other matters that change the answer to a question. */
   static about(question: ApiName): CallOrder {
@@ -42,18 +43,6 @@ export class CallOrder {
     return this.ended > 0;
   }
 
-  /** For an action that is being sent. */
-  begin(): void {
-    this.underway++;
-  }
-
-  end(): void {
-    this.underway--;
-    this.ended++;
-    if (this.underway > 0) return;
-    for (const resume of this.waiting.splice(0)) resume();
-  }
-
   /**
    * For a change that comes from elsewhere, such as a push: what was asked before it has to be asked again. Noted of
    * `everything`, it counts for every question.
@@ -62,61 +51,75 @@ export class CallOrder {
     this.news++;
   }
 
-  /** Resolves once no action is underway. */
-  async quiet(): Promise<void> {
-    while (this.underway > 0) await new Promise<void>((resume) => this.waiting.push(resume));
-  }
-
   /** Calls back when an action may be sent: at once, or after the answers for which new actions have to wait. */
   static whenFree(orders: readonly CallOrder[], send: () => void): void {
     const holds = orders.flatMap((order) => [...order.holds]);
-    if (holds.length === 0) {
-      send();
-      return;
-    }
-    const patience = new Promise<void>((resolve) => platform().clock.setTimeout(resolve, LONGEST_HOLD_MS));
-    void Promise.race([Promise.all(holds), patience]).then(send);
+    if (holds.length === 0) send();
+    else void Promise.all(holds).then(send);
+  }
+
+  /** For an action that is being sent. Gives what to call when it has ended. */
+  static begin(orders: readonly CallOrder[]): () => void {
+    const end = openIn(orders.map(({ underway }) => underway));
+    return () => {
+      for (const order of orders) order.ended++;
+      end();
+    };
   }
 
   /**
    * Asks until no change has crossed the answer. A player who goes on acting would spoil one after the other, so once
-   * that has happened, new actions wait for the next, unless the question `isPatient`.
+   * that has happened, new actions wait for the next, unless the question `isPatient`. It comes in the time of two
+   * calls, after the actions that are on their way; if one of those is lost, nobody waits for longer.
    */
   static async ask<R>(
     orders: readonly CallOrder[],
     ask: () => Promise<R | undefined>,
     isPatient = false,
   ): Promise<R | undefined> {
+    const { clock } = platform();
     const heeded = [...orders, CallOrder.everything];
     const ended = () => orders.reduce((sum, order) => sum + order.ended, 0);
     const news = () => heeded.reduce((sum, order) => sum + order.news, 0);
-    const isActing = () => orders.some(({ underway }) => underway > 0);
-    let letGo: (() => void) | undefined;
+    const underway = () => orders.flatMap((order) => [...order.underway]);
+    let hold: (() => void) | undefined;
+    const letGo = () => {
+      hold?.();
+      hold = undefined;
+    };
     for (let asks = 1; ; asks++) {
-      const [endedBefore, newsBefore] = [ended(), news()];
+      const [askedAt, endedBefore, newsBefore] = [clock.elapsed(), ended(), news()];
       const answer = await ask();
-      const isSpoilt = isActing() || ended() !== endedBefore;
+      const isSpoilt = underway().length > 0 || ended() !== endedBefore;
       const isGood = !isSpoilt && (news() === newsBefore || asks >= MOST_ASKS_FOR_NEWS);
       if (answer === undefined || isGood) {
         // By then whoever asked has taken the answer over, so the actions that waited go by what it has changed.
-        if (letGo) platform().clock.setTimeout(letGo, 0);
+        clock.setTimeout(letGo, 0);
         return answer;
       }
-      if (isSpoilt && !isPatient) letGo ??= holdUp(orders);
-      while (isActing()) for (const order of orders) await order.quiet();
+      if (!isSpoilt) continue;
+      const patience = 2 * (clock.elapsed() - askedAt) + SPARE_MS;
+      do {
+        if (!hold && !isPatient) {
+          hold = openIn(orders.map(({ holds }) => holds));
+          clock.setTimeout(letGo, patience);
+        }
+        await Promise.all(underway());
+        await new Promise<void>((resolve) => clock.setTimeout(resolve, PUSHES_MS));
+      } while (underway().length > 0);
     }
   }
 }
 
-/** Keeps new actions waiting until the function that it gives is called. */
-function holdUp(orders: readonly CallOrder[]): () => void {
-  let end = () => {};
-  const hold = new Promise<void>((resolve) => {
-    end = resolve;
+/** Adds a promise to each of these, and gives what fulfils it and takes it out. */
+function openIn(sets: readonly Set<Promise<void>>[]): () => void {
+  let fulfil = () => {};
+  const promise = new Promise<void>((resolve) => {
+    fulfil = resolve;
   });
-  for (const { holds } of orders) holds.add(hold);
+  for (const set of sets) set.add(promise);
   return () => {
-    for (const { holds } of orders) holds.delete(hold);
-    end();
+    for (const set of sets) set.delete(promise);
+    fulfil();
   };
 }

@@ -268,13 +268,14 @@ describe('calls that meet', () => {
     await question?.answer({ code: 0, times: 1 });
     expect(net.calls).toHaveLength(3);
     await action?.answer({ code: 0 });
+    await net.engine.advance(0.2);
     expect(net.calls).toHaveLength(4);
     await net.lastCall().answer({ code: 0, times: 2 });
     expect([await first, await second]).toEqual([1, 2].map(() => ({ code: 0, times: 2 })));
     expect(net.calls).toHaveLength(4);
   });
 
-  it('wait for the next answer once one of them has spoilt the last, but never for longer than 3 s', async () => {
+  it('wait for the next answer once one of them has spoilt the last, but for no longer than two calls take', async () => {
     const shop = new Shop();
     let times = 0;
     shop.sendRequest('order.flowerRefresh', [1]);
@@ -283,19 +284,21 @@ describe('calls that meet', () => {
     shop.sendRequest('order.flowerComplete', [2], undefined, undefined, false, () => times === 2);
     await question?.answer({ code: 0, times: 1 });
     await action?.answer({ code: 0 });
+    await net.engine.advance(0.2);
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerInfo undefined', 'flowerInfo undefined']);
     await net.lastCall().answer({ code: 0, times: 2 });
     await net.engine.advance(0.1);
     expect(sent().slice(3)).toEqual(['flowerComplete 2']);
 
     void shop.ask();
+    await net.engine.advance(1);
     await net.lastCall().answer({ code: 0 });
     await net.calls[3]?.answer({ code: 0 });
-    shop.sendRequest('order.flowerComplete', [3]);
-    await net.engine.advance(2.9);
+    for (const slot of [3, 4]) shop.sendRequest('order.flowerRefresh', [slot]);
+    await net.engine.advance(2.4);
     expect(sent().slice(5)).toEqual(['flowerInfo undefined']);
     await net.engine.advance(0.2);
-    expect(sent().slice(6)).toEqual(['flowerComplete 3']);
+    expect(sent().slice(6)).toEqual(['flowerRefresh 3']);
   });
 
   it('do not wait for what is asked because of news', async () => {
@@ -306,7 +309,7 @@ describe('calls that meet', () => {
     await question?.answer({ code: 0 });
     await action?.answer({ code: 0 });
     shop.sendRequest('order.flowerComplete', [2]);
-    expect(sent().slice(2)).toEqual(['flowerInfo undefined', 'flowerComplete 2']);
+    expect(sent().slice(2)).toEqual(['flowerComplete 2']);
   });
 
   it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {

@@ -191,8 +191,9 @@ export class NetRequestBase {
     const { line, isAlone, orders } = this.placeOf(api, params);
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
+    let end = () => {};
     const settle = (tell: () => void) => {
-      for (const order of orders) order.end();
+      end();
       tell();
     };
     const complete: OnComplete = (reply) => line.end(() => settle(() => guarded(() => onResponse(reply))));
@@ -205,7 +206,7 @@ export class NetRequestBase {
         line.end(() => tellFailure({ isIgnored: true, ...(isSure && { isOutdated: true }) }));
         return;
       }
-      for (const order of orders) order.begin();
+      end = CallOrder.begin(orders);
       send(complete, fail);
     };
     line.join({

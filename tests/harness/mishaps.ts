@@ -36,8 +36,9 @@ export function strike({ server }: Game, chance: Chance): string {
   return mishap;
 }
 
-/** Ends all mishaps, and gives the client the time in which it has to be right again. */
+/** Ends all mishaps and others' deeds, and gives the client the time in which it has to be right again. */
 export async function calmDown(game: Game): Promise<void> {
+  game.server.neighbours.mood = 'still';
   game.server.faults.clear();
   while (game.server.isHolding) await game.idle(1);
   await game.idle(QUIET_SECONDS);

@@ -133,28 +133,58 @@ it.each(mishapSeeds('1-3'))('a reload changes nothing after mixture %i of action
 it.each<[string, (game: Game) => void]>([
   ['one question has no answer', ({ server }) => server.faults.fail('order.flowerInfo', { status: 500 }, Infinity)],
   ['the start-up data has none', ({ server }) => server.faults.fail('game.init', { status: 500 }, Infinity)],
+  [
+    'an action has none',
+    ({ server, modules, platform }) => {
+      server.faults.fail('roleInfo.changePersonalSignature', { status: 500 });
+      modules.User.send_ChangeUserSign(`${platform.clock.now()}`);
+    },
+  ],
   ['the message socket drops again and again', ({ server }) => server.dropSockets('msg')],
 ])('the server is asked ever more rarely while %s, and the client is right soon after', async (_name, ail) => {
   const game = await startGame({ player: wealthyPlayer });
   game.allowErrors(/./);
   await game.open('FlowerOrderView');
-  const callsInAMinute = async () => {
-    const before = game.server.requests.length;
+  const questionsInAMinute = async () => {
+    const before = game.requests('game.init').length;
     for (let second = 0; second < 60; second++) {
       ail(game);
       await game.idle(1);
     }
-    return game.server.requests.length - before;
+    return game.requests('game.init').length - before;
   };
-  expect(await callsInAMinute()).toBeLessThan(70);
-  await callsInAMinute();
-  expect(await callsInAMinute()).toBeLessThan(20);
+  expect(await questionsInAMinute()).toBeLessThan(7);
+  await questionsInAMinute();
+  expect(await questionsInAMinute()).toBeLessThan(3);
   game.server.faults.clear();
   game.onServer((_, { items }) => items.set(Currency.gold, 777));
   game.server.dropSockets('msg');
   await game.idle(8);
   expect(game.bagCount(Currency.gold)).toBe(777);
 });
+
+it.each([100, 600, 1500, 2500])(
+  'a wrong sum is soon right while the player goes on acting at %i ms a call',
+  async (ms) => {
+    const game = await startGame({ player: wealthyPlayer });
+    const { User, FlowerOrder, Guild } = game.modules;
+    game.server.faults.delay(/^[^/]/, ms, Infinity);
+    game.onServer((_, { items }) => items.set(CHOSEN_PILL, 777));
+    game.server.dropSockets('msg');
+    const before = game.requests('game.init').length;
+    const acts = [
+      (turn: number) => User.send_ChangeUserSign(`${turn}`),
+      (turn: number) => FlowerOrder.send_refresh((turn % 6) + 1),
+      (turn: number) => Guild.req_donate((turn % 3) + 1),
+    ];
+    for (let turn = 0; turn * 800 < 1500 + 3.5 * ms; turn++) {
+      acts[turn % acts.length]?.(turn);
+      await game.advance({ seconds: 0.8 });
+    }
+    expect(game.bagCount(CHOSEN_PILL)).toBe(777);
+    expect(game.requests('game.init').length - before).toBeLessThan(4);
+  },
+);
 
 async function closeRewards(game: Game): Promise<void> {
   const { ActionCtrl } = await import('@/game/guide/ActionCtrl');
