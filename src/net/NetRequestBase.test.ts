@@ -23,8 +23,9 @@ beforeEach(() => {
 
 /** Calls that stay open would hold up the next test's questions, and questions its actions. */
 afterEach(async () => {
-  for (const call of net.calls) await call.answer({ code: 0 });
-  await net.engine.advance(0.1);
+  for (let answered = 0; answered < net.calls.length; await net.engine.advance(0.2)) {
+    while (answered < net.calls.length) await net.calls[answered++]?.answer({ code: 0 });
+  }
   request = new NetRequestBase();
   ZqCore.TAUtil = undefined;
 });
