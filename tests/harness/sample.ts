@@ -21,6 +21,10 @@ export function itemName(itemId: number): string {
   return textOf(itemNameKey(itemId));
 }
 
+export function taskName(taskId: number): string {
+  return sample.row('task', taskId).name;
+}
+
 /** The text with its places filled in. */
 export function filledText(key: string, ...values: readonly (string | number)[]): string {
   return textOf(key).replace(/\{(\d+)\}/g, (place, index) => String(values[index] ?? place));

@@ -7,7 +7,7 @@ import { friendOf } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { filledText, itemName } from '@tests/harness/sample';
+import { filledText, itemName, textOf } from '@tests/harness/sample';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
 import { expect, test } from 'vitest';
@@ -82,7 +82,7 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await ann.advance(COOLDOWN);
   await ann.tapText(/物品/);
   await ann.waitFor('还没有这类物品');
-  await ann.tapText('鲜花', { within: 'ChatContentView' });
+  await ann.tapText(textOf('item_type_11_2'), { within: 'ChatContentView' });
   expect(await ann.sees('还没有这类物品')).toBe(false);
   await ann.tapNamed('itemCell', { within: 'ChatContentView', nth: 0 });
   expect(ann.bagCount(rose.id)).toBe(roses);
@@ -409,7 +409,7 @@ test('forged and malformed messages are dropped or shown harmlessly', async () =
   await push({ ...good, c: { c: '好', ty: 1, getShowMsg: 1, cMsg: 2 } });
   await game.waitFor({ text: '<u>名 好', within: 'ChatView' });
   await push({ ...good, c: { c: '1#<b>坏', ty: 4 } });
-  await game.waitFor(bubble('欢迎<b>坏加入商会！'));
+  await game.waitFor(bubble(filledText('chat_system_1', '<b>坏')));
   expect(world?.lastMsg?.i).toBe(51);
   await push({ ...good, i: 52, c: { c: '', ty: 4, sysInfo: { id: 1, msgStr: '<size=99>大' } } });
   await game.waitFor(bubble('<size=99>大'));

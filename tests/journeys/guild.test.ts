@@ -190,7 +190,7 @@ describe('an officer', () => {
     await ann.waitFor('副会长(1/1)');
     await bob.tapNamed('btn_member');
     await bob.waitFor('申请列表');
-    expect(lastGuildLine(bob)).toBe(`${bobsName}被任命为副会长`);
+    expect(lastGuildLine(bob)).toBe(filledText('chat_system_3', bobsName, textOf('guild_post_2')));
     expect(await bob.sees('管理')).toBe(false);
 
     await ann.tapText('踢出');

@@ -7,7 +7,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { ViewName } from '@tests/harness/Probe';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
-import { textOf } from '@tests/harness/sample';
+import { taskName, textOf } from '@tests/harness/sample';
 import { openGuild } from '@tests/harness/steps/guild';
 import { enterCompetition, openBoardTask, openCompetition } from '@tests/harness/steps/guildmatch';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
@@ -20,8 +20,8 @@ import { BoxStatus } from '@/game/items/milestones/MilestoneBox';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 
 /** Six stars, 130 points and 900 coins, in three and a half hours. */
-const TASK = '浇水36次';
-const EASY_TASK = '浇水6次';
+const TASK = taskName(1026052);
+const EASY_TASK = taskName(1026002);
 const DETAILS = 'GuildMatchTaskInfoView';
 
 const close = (game: Game, within: ViewName) => game.tapNamed('close', { within });
@@ -77,10 +77,10 @@ test('a task is taken, seen by a mate and handed in; score, boxes and rank follo
   await tapBlank(ann);
 
   await ann.tapText('竞赛任务');
-  await ann.waitFor('浇水40次（45/40）');
+  await ann.waitFor(`${taskName(1026502)}（45/40）`);
   await ann.tapText('领取', { nth: 1 });
   await closeReward(ann);
-  expect([ann.bagCount(GEM) - SETTLED.diamonds, await ann.sees('浇水40次（45/40）')]).toEqual([10, false]);
+  expect([ann.bagCount(GEM) - SETTLED.diamonds, await ann.sees(`${taskName(1026502)}（45/40）`)]).toEqual([10, false]);
   await close(ann, 'GuildMatchOwnTaskView');
 
   await ann.tapText('积分排行');

@@ -8,7 +8,7 @@ import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { textOf } from '@tests/harness/sample';
+import { sample, taskName, textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
@@ -64,7 +64,7 @@ describe('a main task', () => {
     await game.until('a flying reward', () => game.findAll(FlyItem).length > 0);
     await readStory(game);
     expect(game.bagCount(STARTER.flowers[1].cardId)).toBe(1);
-    await game.waitFor('培育出2种鲜花');
+    await game.waitFor(taskName(10_005));
   });
 
   it('can be claimed in a view that was open before it was done', async () => {
@@ -104,7 +104,7 @@ describe('a main task', () => {
     await claimMainTask(game);
     await game.tapNamed('close');
     await readStory(game);
-    await game.waitFor('培育出2种鲜花');
+    await game.waitFor(taskName(10_005));
   });
 
   it.each([
@@ -197,9 +197,9 @@ describe('the task lists', () => {
     await game.tapText('领取');
     await game.tap(game.findAll(Task_ProgressRewardItem)[0] ?? expect.unreachable());
     await closeRewards(game);
-    await game.tapText('花店成就');
+    await game.tapText(sample.row('task_toggle', 1001).name);
     await game.tapText('领取');
-    await game.waitFor(/种植100次鲜花/);
+    await game.waitFor(new RegExp(taskName(2012)));
     await game.advance({ seconds: 3 });
     const { taskGetProRewardArr, togSuccessSvrDic } = game.modules.taskManager;
     expect(taskGetProRewardArr).toEqual([20]);
@@ -238,9 +238,9 @@ describe('the task lists', () => {
     game.onServer(havingDone(TaskType.Plant, 20));
     await tapInMenu(game, '任务');
     expect(flag(game, 'achieveTask')).toBe(1);
-    await game.tapText('花店成就');
+    await game.tapText(sample.row('task_toggle', 1001).name);
     await game.tapText('领取');
-    await game.waitFor(/种植100次鲜花/);
+    await game.waitFor(new RegExp(taskName(2012)));
     expect([flag(game, 'achieveTask'), await game.sees('领取')]).toEqual([0, false]);
   });
 
@@ -258,7 +258,7 @@ describe('the task lists', () => {
     const game = await start(atFirstLevel, havingDone(TaskType.Plant, 20));
     const openAchievements = async () => {
       await tapInMenu(game, '任务');
-      await game.tapText('花店成就');
+      await game.tapText(sample.row('task_toggle', 1001).name);
     };
     await openAchievements();
     game.server.faults.delay('task.achieveTaskReward', 6000);
@@ -267,7 +267,7 @@ describe('the task lists', () => {
     await closeRewards(game);
     await game.tapNamed('close', { within: 'TaskView' });
     await openAchievements();
-    await game.waitFor(/种植100次鲜花/);
+    await game.waitFor(new RegExp(taskName(2012)));
     expect(await game.sees('领取')).toBe(false);
   });
 
@@ -322,8 +322,8 @@ describe('the task lists', () => {
     await game.advance({ seconds: 3 });
     await game.tapText(textOf('unlock_name_1018'));
     await game.tapText('第3天');
-    await game.waitFor('登录3天（2/3）');
-    const row = game.findAll(TaskRowBase).find(({ parts }) => parts.descLab.text.startsWith('登录3天'));
+    await game.waitFor(`${taskName(3031)}（2/3）`);
+    const row = game.findAll(TaskRowBase).find(({ parts }) => parts.descLab.text.startsWith(taskName(3031)));
     expect(row?.parts.claim.state).toBe('locked');
   });
 });

@@ -18,7 +18,7 @@ import {
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { atLevel, owning, SETTLED, settledPlayer } from '@tests/harness/players';
-import { itemName, sample } from '@tests/harness/sample';
+import { itemName, sample, taskName } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { playGuide } from '@tests/harness/steps/guide';
@@ -519,7 +519,7 @@ describe("the shop's level", () => {
     const game = await startFlorist(readyForSecondShopLevel);
     await game.waitFor('100%');
     await openShopLevel(game);
-    await game.tapText(sample.row('task', sample.row('shop_lv', 1).lv_task).name);
+    await game.tapText(taskName(sample.row('shop_lv', 1).lv_task));
     await game.tapText('领取', { within: 'ShopUpgradeTaskInfoView' });
     await closeReward(game);
     await game.waitFor('已领取');

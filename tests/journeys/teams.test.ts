@@ -78,10 +78,10 @@ describe('team building', () => {
     await game.waitFor('300/500');
     await openTurntable(game, 1);
     game.server.faults.fail('teamUp.friendDordSelect');
-    await game.tapText('神秘礼物');
-    await game.tapText('神秘礼物');
+    await game.tapText(textOf('神秘礼物'));
+    await game.tapText(textOf('神秘礼物'));
     await game.tapNamed('partnerGift', { nth: 0 });
-    expect([game.requests('teamUp.friendDordSelect').length, await game.sees('神秘礼物')]).toEqual([2, false]);
+    expect([game.requests('teamUp.friendDordSelect').length, await game.sees(textOf('神秘礼物'))]).toEqual([2, false]);
     expect(game.requests('game.batchCommonProgressReward')).toEqual([]);
     await closeReward(game);
     await game.waitFor('已领取2/5');
@@ -348,7 +348,7 @@ describe('team building', () => {
     ] as const) {
       vi.spyOn(game.modules.Activity, 'GetActivityTime').mockReturnValue(seconds);
       await game.open('SoloTeamView');
-      await game.waitFor(text);
+      await game.waitFor(text.replace('天', textOf('天')).replace(/时$/, textOf('时')));
       await tapBlank(game);
     }
   });

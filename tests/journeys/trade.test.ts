@@ -123,7 +123,7 @@ test('an offer that a newer list has changed is asked about again, also while th
   ann.server.edit(bobId, (_, ctx) => ctx.call('tradeItem.onSell', 1, rose.id, 1, rose.price));
   await openMarket(ann);
   await ann.tapText(String(rose.price), { within: 'TradeView' });
-  await ann.waitFor(`您是否消耗金币x${rose.price}购买${rose.name}x1`);
+  await ann.waitFor(`您是否消耗${itemName(COIN)}x${rose.price}购买${rose.name}x1`);
   ann.server.edit(bobId, (_, ctx) => {
     ctx.call('tradeItem.offSell', 1);
     ctx.call('tradeItem.onSell', 1, rose.id, 5, rose.price);
@@ -132,7 +132,7 @@ test('an offer that a newer list has changed is asked about again, also while th
   ann.server.dropSockets('msg');
   await ann.until('the new list', () => ann.requests('tradeItem.list').length === 2, 30);
   await confirm(ann);
-  await ann.waitFor(`您是否消耗金币x${5 * rose.price}购买${rose.name}x5`);
+  await ann.waitFor(`您是否消耗${itemName(COIN)}x${5 * rose.price}购买${rose.name}x5`);
   expect(ann.bagCount(COIN)).toBe(SETTLED.gold);
   await confirm(ann);
   expect(ann.bagCount(COIN)).toBe(SETTLED.gold - 5 * rose.price);

@@ -1,5 +1,5 @@
 import { WELFARE_CARD } from '@content/purchase/catalogue';
-import { itemName } from '@tests/harness/sample';
+import { itemName, textOf } from '@tests/harness/sample';
 // What a player does once a day when everything is open. The main chain asks for little of it.
 
 import type { Query } from '../Probe';
@@ -145,7 +145,7 @@ async function buildWithTeam(me: Shopkeeper): Promise<void> {
   await me.attend();
   await game.tapNamed('spin');
   await game.idle(SPIN_SECONDS);
-  if (await game.sees('神秘礼物')) await pickHiddenGift(game);
+  if (await game.sees(textOf('神秘礼物'))) await pickHiddenGift(game);
   await assertAgreement(game, 'teams');
 }
 

@@ -4,7 +4,7 @@ import { openFromActivityList } from './draws';
 
 export async function openTeams(game: Hands): Promise<void> {
   await openFromActivityList(game, textOf('unlock_name_2102'));
-  await game.waitFor(/^剩余时间:\d天\d+时$/);
+  await game.waitFor(/^剩余时间:/);
 }
 
 /** From the team view. Slots count from 1. */
@@ -21,6 +21,6 @@ export async function openApplicants(game: Hands): Promise<void> {
 
 /** Picks the wrapped gift, and waits for the view to close by itself. */
 export async function pickHiddenGift(game: Hands): Promise<void> {
-  await game.tapText('神秘礼物');
+  await game.tapText(textOf('神秘礼物'));
   await game.advance({ seconds: 2.2 });
 }
