@@ -1,6 +1,8 @@
 // What lies under a finger changes with a tap. The second half of a double tap must not reach it.
-import { FLOWERS, flower } from '@content/flowers/catalogue';
+import { Employee } from '@content/employees/catalogue';
+import { ARRANGEMENTS, FLOWERS, flower } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
+import { withEmployee } from '@tests/harness/arrange/employees';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriendRequests } from '@tests/harness/arrange/friends';
@@ -10,6 +12,8 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
+import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { readStory } from '@tests/harness/steps/guide';
 import { openApplicants, openTeams } from '@tests/harness/steps/teams';
@@ -86,6 +90,15 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
     async (game) => {
       await game.open('FriendApplyView');
       return { text: '同意', nth: 0 };
+    },
+  ],
+  "an employee's last bouquet of a kind": [
+    [withEmployee(Employee.Kui), owning(Object.fromEntries(ARRANGEMENTS.slice(0, 2).map(({ id }) => [id, 1])))],
+    async (game) => {
+      await openRoster(game);
+      await openEmployee(game, itemName(Employee.Kui));
+      await game.tapText('花艺品');
+      return { text: '赠送' };
     },
   ],
   'the reward of a daily task': [
