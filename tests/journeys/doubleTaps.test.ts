@@ -6,6 +6,8 @@ import { withEmployee } from '@tests/harness/arrange/employees';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriendRequests } from '@tests/harness/arrange/friends';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
+import { holdingBoardTask } from '@tests/harness/arrange/guildmatch';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { withTeamApplicants } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
@@ -16,6 +18,7 @@ import { itemName } from '@tests/harness/sample';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { readStory } from '@tests/harness/steps/guide';
+import { openCompetition } from '@tests/harness/steps/guildmatch';
 import { openApplicants, openTeams } from '@tests/harness/steps/teams';
 import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
@@ -106,6 +109,28 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
     async (game) => {
       await game.open('TaskView');
       return { text: '领取', nth: 0 };
+    },
+  ],
+  "the button that swaps a shop's goods": [
+    [],
+    async (game) => {
+      await game.tapNamed('BtnExchangeShop');
+      return { text: '刷新' };
+    },
+  ],
+  'the button that swaps an order': [
+    [],
+    async (game) => {
+      await game.open('FlowerOrderView');
+      return { text: '刷新', nth: 0 };
+    },
+  ],
+  "the button that swaps the guild's task": [
+    [withOwnGuild(), holdingBoardTask(1)],
+    async (game) => {
+      await openCompetition(game);
+      await game.tapText('我的');
+      return { text: '刷新' };
     },
   ],
   'the knob of a folded bar': [[], async () => ({ name: 'MainUI_ActivityBar/expand' })],
