@@ -1,17 +1,24 @@
 // What lies under a finger changes with a tap. The second half of a double tap must not reach it.
-import { FLOWERS, flower } from '@content/flowers/catalogue';
+import { Employee } from '@content/employees/catalogue';
+import { ARRANGEMENTS, FLOWERS, flower } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
+import { withEmployee } from '@tests/harness/arrange/employees';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
 import { withFriendRequests } from '@tests/harness/arrange/friends';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
+import { holdingBoardTask } from '@tests/harness/arrange/guildmatch';
 import { havingDone } from '@tests/harness/arrange/mainui';
 import { withTeamApplicants } from '@tests/harness/arrange/teams';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
+import { itemName } from '@tests/harness/sample';
+import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { readStory } from '@tests/harness/steps/guide';
+import { openCompetition } from '@tests/harness/steps/guildmatch';
 import { openApplicants, openTeams } from '@tests/harness/steps/teams';
 import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
@@ -88,11 +95,42 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
       return { text: '同意', nth: 0 };
     },
   ],
+  "an employee's last bouquet of a kind": [
+    [withEmployee(Employee.Kui), owning(Object.fromEntries(ARRANGEMENTS.slice(0, 2).map(({ id }) => [id, 1])))],
+    async (game) => {
+      await openRoster(game);
+      await openEmployee(game, itemName(Employee.Kui));
+      await game.tapText('花艺品');
+      return { text: '赠送' };
+    },
+  ],
   'the reward of a daily task': [
     [havingDone(TaskType.Harvest, 99)],
     async (game) => {
       await game.open('TaskView');
       return { text: '领取', nth: 0 };
+    },
+  ],
+  "the button that swaps a shop's goods": [
+    [],
+    async (game) => {
+      await game.tapNamed('BtnExchangeShop');
+      return { text: '刷新' };
+    },
+  ],
+  'the button that swaps an order': [
+    [],
+    async (game) => {
+      await game.open('FlowerOrderView');
+      return { text: '刷新', nth: 0 };
+    },
+  ],
+  "the button that swaps the guild's task": [
+    [withOwnGuild(), holdingBoardTask(1)],
+    async (game) => {
+      await openCompetition(game);
+      await game.tapText('我的');
+      return { text: '刷新' };
     },
   ],
   'the knob of a folded bar': [[], async () => ({ name: 'MainUI_ActivityBar/expand' })],

@@ -70,7 +70,7 @@ export class Aim {
   }
 
   private renewedAt(node: Node | undefined): number {
-    return node ? (this.renewals.get(node) ?? this.renewedAt(node.parent)) : -Infinity;
+    return node ? Math.max(this.renewals.get(node) ?? -Infinity, this.renewedAt(node.parent)) : -Infinity;
   }
 }
 

@@ -138,6 +138,16 @@ describe('a touch that was aimed at something else', () => {
     expect(log).toEqual([]);
   });
 
+  it('does not reach a thing whose surroundings have come to stand for something else', async () => {
+    const button = pad('button');
+    const page = engine.show(node({}, button));
+    director.touches.renew(button);
+    await engine.advance(1);
+    director.touches.renew(page);
+    engine.tap(CENTER);
+    expect(log).toEqual([]);
+  });
+
   it('does not reach a cover that has come by itself, wherever it falls', async () => {
     engine.tap(CENTER);
     await engine.advance(0.2);

@@ -15,7 +15,7 @@ const LEAST_HEIGHT = 1334;
 const SMOOTH_PIXEL_RATIO = 2;
 const MOST_PIXEL_RATIO = 3;
 const MAIN_BUTTON = 0;
-/** Some browsers' events go by a clock of their own, which drifts from the page's while the device sleeps. */
+/** An event that seems later than this goes by a clock of its own, which some browsers let drift while a device sleeps. */
 const MOST_LATE_MS = 1000;
 /** CSS pixels between a lifted field and the keyboard. */
 const KEYBOARD_CLEARANCE = 16;
@@ -160,7 +160,9 @@ export class BrowserDisplay implements Display {
     if (id === undefined) return;
     if (phase === 'up' || phase === 'cancel') this.fingers.delete(event.pointerId);
     const now = performance.now();
-    this.pointed.emit({ phase, id, at: clamp(event.timeStamp, now - MOST_LATE_MS, now), ...this.locate(event) });
+    const late = now - event.timeStamp;
+    const at = late > 0 && late < MOST_LATE_MS ? event.timeStamp : now;
+    this.pointed.emit({ phase, id, at, ...this.locate(event) });
   }
 
   private locate(event: MouseEvent): MouseSample {

@@ -5,7 +5,7 @@ import { CJTable } from '@/config/CJTable';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type Label, type Node, type VirtualList } from '@/engine';
+import { Component, director, type Label, type Node, type VirtualList } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
@@ -50,6 +50,7 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
   private employee: EmployeeEntry | undefined;
   private curIdx = GIFT_TAB;
   private selectIdx = -1;
+  private chosenId: number | undefined;
   private sortType = ANY_TAG;
   private itemData: readonly PropCount_Model[] = [];
 
@@ -57,6 +58,9 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     const record = this.itemData[index];
     if (!record) return;
     this.selectIdx = index;
+    // The last of a kind leaves its place to another, for which the second half of a double tap is not meant.
+    if (record.itemId !== this.chosenId) director.touches.renew(this.parts.giveNode);
+    this.chosenId = record.itemId;
     EventMgr.emit(EventID.EMPLOYEE_GIFT_SELECT, { Params1: record.itemId });
   }
 
@@ -159,7 +163,7 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
 
   private RefreshList(): void {
     const { goodLikeList } = this.parts;
-    goodLikeList.show(this.itemData, (cell, record, index) => this.SetCell(cell, record, index));
+    goodLikeList.show(this.itemData, (cell, record, index) => this.SetCell(cell, record, index), 'itemId');
     this.SelectCell = this.selectIdx < this.itemData.length ? this.selectIdx : 0;
     markGuideTarget(GuideStep.PickGift, goodLikeList.cellAt(GUIDED_CELL)?.node);
   }

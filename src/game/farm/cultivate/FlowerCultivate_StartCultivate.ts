@@ -61,7 +61,7 @@ export class FlowerCultivate_StartCultivate extends Component<StartCultivatePart
     const wanted = cards.findIndex(({ itemId }) => itemId === GameLogic.Modules.Cultivate.JumpParams);
     this.itemMap = cards;
     this.select(undefined);
-    list.show(cards, (cell, card) => this.SetCell(cell, card));
+    list.show(cards, (cell, card) => this.SetCell(cell, card), 'itemId');
     list.selectedIndex = wanted;
     list.scrollTo(wanted);
     // A jump to a later card scrolls the first one away.

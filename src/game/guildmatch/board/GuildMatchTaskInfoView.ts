@@ -6,7 +6,7 @@ import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
 import { JumpStartID } from '@/core/jump/Jump';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import type { Node, RichText } from '@/engine';
+import { director, type Node, type RichText } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -105,7 +105,11 @@ export class GuildMatchTaskInfoView extends UIViewBase<TaskInfoParts, ViewType.G
   private flushBtnClick(): void {
     const cost = this.match.flushCost;
     if (cost && !PropUtil.canPay(cost)) return;
-    this.match.reqRefreshTask(this.data, () => this.showChange());
+    this.match.reqRefreshTask(this.data, () => {
+      // The second half of a double tap would pay to swap the new task, too.
+      director.touches.renew(this.node);
+      this.showChange();
+    });
   }
 
   private getRewardBtnClick(): void {

@@ -77,7 +77,7 @@ export class BagView extends UIViewBase<BagParts, ViewType.BagView> {
       page === BagToggleType.flowerAirs ? [SortGardeType.All, choice] : [choice, FlowerArtEntryType.All];
     const use = sortType_02.CurrentSeleteModel?.modelData;
     const shown = Bag.GetSortDataList(Bag.GetItemDataByPackgeType(page), use, grade, tag);
-    itemView.show(shown, (cell, item) => cell.UpdateItem(item, page));
+    itemView.show(shown, (cell, item) => cell.UpdateItem(item, page), 'itemId');
     itemView.scrollTo(0, SCROLL_BACK_SECONDS);
     emptyNode.active = shown.length === 0;
   }

@@ -3,7 +3,7 @@ import { listen } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
-import type { Label, Node, VirtualList } from '@/engine';
+import { director, type Label, type Node, type VirtualList } from '@/engine';
 import type { MoneyItem } from '@/game/items/MoneyItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -100,18 +100,23 @@ export class ExchangeShopView extends UIViewBase<ExchangeShopViewParts, ViewType
   }
 
   private showOffer(): void {
-    const { refreshIcon, txtRefreshNum, itemView } = this.parts;
+    const { btnRefresh, refreshIcon, txtRefreshNum, itemView } = this.parts;
     const { shopId, refreshPrice, goodsItemList } = this.shop;
     // A purchase made in an earlier opening may be answered before this one's shop has come.
     if (shopId !== this.ids[this.currentIndex]) return;
     if (refreshPrice) {
+      if (txtRefreshNum.text !== String(refreshPrice.count)) director.touches.renew(btnRefresh.node);
       refreshIcon.SetPropID(refreshPrice.itemId);
       txtRefreshNum.text = refreshPrice.count;
     }
-    itemView.show(goodsItemList, (cell, goods, index) => {
-      cell.InitGoods(goods);
-      if (index === 0) this.markFirstGoods(cell);
-    });
+    itemView.show(
+      goodsItemList,
+      (cell, goods, index) => {
+        cell.InitGoods(goods);
+        if (index === 0) this.markFirstGoods(cell);
+      },
+      'goodsID',
+    );
   }
 
   private markFirstGoods(cell: GoodsItem): void {

@@ -7,7 +7,7 @@ import { confirmUnlessSilenced } from '@/core/tips/confirmUnlessSilenced';
 import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { Function_ID } from '@/core/unlock/Function_ID';
-import type { Label, Node, RichText } from '@/engine';
+import { director, type Label, type Node, type RichText } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
@@ -122,7 +122,10 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   private onOrderChanged({ Params1: order }: EventPayload<EventID.FLOWERORDER_REFRESHORDER>): void {
     this.drawRefreshLine();
-    this._itemMap.get(order.position)?.SetOrderData(order);
+    const slot = this._itemMap.get(order.position);
+    if (!slot) return;
+    director.touches.renew(slot.node);
+    slot.SetOrderData(order);
   }
 
   private drawRefreshLine(): void {

@@ -56,10 +56,14 @@ export class TradeMyPanel extends Component<TradeMyPanelParts> {
   private changeList(): void {
     const { bagList, editBox } = this.parts;
     const entries = GameLogic.Modules.Bag.GetItemDataByListType(this.listingType);
-    bagList.show(PropUtil.nameFilter(entries, editBox.text), (cell, entry) => {
-      cell.SetPropCount_model(entry.toPC());
-      cell.RegisterClickCallBack(this.clickBagItem, this);
-    });
+    bagList.show(
+      PropUtil.nameFilter(entries, editBox.text),
+      (cell, entry) => {
+        cell.SetPropCount_model(entry.toPC());
+        cell.RegisterClickCallBack(this.clickBagItem, this);
+      },
+      'itemId',
+    );
   }
 
   private drawShop(selected?: TradeGridData): void {
