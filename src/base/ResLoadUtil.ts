@@ -262,8 +262,9 @@ export class ResLoadUtil {
     new RemoteLoad('json', url, download(url, JsonAsset), host).deliver(done, onError);
   }
 
+  /** Fails at once without a network, as a text is asked for by a tap. */
   static LoadRemoteTxt(url: string, done: (asset: TextAsset) => void, host: AssetHost, onError?: OnLoadError): void {
-    new RemoteLoad('txt', url, download(url, TextAsset, host), host).deliver(done, onError);
+    new RemoteLoad('txt', url, download(url, TextAsset), host).deliver(done, onError);
   }
 
   static LoadRemoteSpine(

@@ -17,6 +17,8 @@ export const FailureText = {
   Load: '资源加载失败，请检查网络后重试',
   Login: '登录失败，请检查网络后重试',
   Request: '连接服务器失败，请检查网络后重试',
+  /** For a tip, where the player can do something else meanwhile. */
+  Tap: '网络不稳定，请稍后再试',
 } as const;
 
 /**

@@ -2,7 +2,9 @@ import { type Framework, startFramework } from '@tests/harness/launcherRig';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
-import { assets, defineBundle, HttpFailure, node, prefab } from '@/engine';
+import { ResLoader } from '@/base/ResLoader';
+import { assets, defineBundle, director, HttpFailure, node, type Prefab, prefab } from '@/engine';
+import { GameCtrl, GameState } from '@/launcher/GameCtrl';
 import { popIn } from './tweens/popIn';
 import { UIViewTween_OpenView } from './tweens/UIViewTween_OpenView';
 import { UIManager } from './UIManager';
@@ -106,27 +108,51 @@ describe('opening', () => {
     await open(PANEL);
   });
 
-  it('opens once the network is back, unless it was closed or its caller has an answer to the failure', async () => {
+  describe('without a network', () => {
     const view = defineBundle({ [ViewType[PANEL]]: prefab(() => node().with(TracedView, {})) });
-    const download = vi.fn(async () => ({ default: view })).mockRejectedValue(new HttpFailure('network'));
-    assets.registerBundle(`ab_${ViewType[PANEL]}`, download);
     const openCallBack = vi.fn();
-    ui.Open(PANEL, { openCallBack, failsAtOnce: true });
-    await rig.engine.platform.settle();
-    expect(openCallBack).toHaveBeenCalledExactlyOnceWith(expect.any(HttpFailure));
 
-    ui.Open(PANEL);
-    await rig.engine.platform.settle();
-    ui.CloseView(PANEL);
-    const asked = download.mock.calls.length;
-    await rig.engine.advance(5);
-    expect(download).toHaveBeenCalledTimes(asked);
+    function provideVia(download: () => Promise<{ default: typeof view }>): void {
+      assets.registerBundle(`ab_${ViewType[PANEL]}`, download);
+      openCallBack.mockClear();
+    }
 
-    ui.Open(PANEL);
-    await rig.engine.advance(8);
-    download.mockResolvedValue({ default: view });
-    await rig.engine.advance(4);
-    expect(ui.checkIsOpened(PANEL)).toBeDefined();
+    it('fails at once, but waits while a guide lets the player do nothing else', async () => {
+      const download = vi.fn(async () => ({ default: view })).mockRejectedValue(new HttpFailure('network'));
+      provideVia(download);
+      ui.Open(PANEL, { openCallBack });
+      await rig.engine.advance(5);
+      expect(openCallBack).toHaveBeenCalledExactlyOnceWith(expect.any(HttpFailure));
+      expect(download).toHaveBeenCalledOnce();
+
+      director.touches.tapsOnly = true;
+      ui.Open(PANEL);
+      await rig.engine.advance(8);
+      download.mockResolvedValue({ default: view });
+      await rig.engine.advance(4);
+      director.touches.tapsOnly = false;
+      expect(ui.checkIsOpened(PANEL)).toBeDefined();
+    });
+
+    it('never opens late over something else', async () => {
+      GameCtrl.Instance.SetState(GameState.GameRuning);
+      const loadView = vi.spyOn(ResLoader.prototype, 'loadView').mockReturnValue();
+      const [waited, replaced] = [vi.fn(), vi.fn()];
+      ui.Open(PANEL, { openCallBack: waited });
+      await rig.engine.advance(6);
+      expect(waited).toHaveBeenCalledExactlyOnceWith(expect.any(HttpFailure));
+      loadView.mock.lastCall?.[2](undefined, view.assets.get(ViewType[PANEL]) as Prefab);
+      expect(ui.checkIsOpened(PANEL)).toBeUndefined();
+
+      const tap = () => director.touches.handle({ phase: 'down', id: 0, x: 375, y: 667, at: 0 });
+      const openings = [() => ui.Open(PANEL, { openCallBack: replaced }), () => ui.Open(CURTAIN)];
+      rig.engine.show(node({ width: 99, height: 99 })).onTouch('start', () => openings.shift()?.());
+      tap();
+      tap();
+      expect(replaced).toHaveBeenCalledOnce();
+      expect([PANEL, CURTAIN].map((type) => ui.checkIsOpening(type))).toEqual([false, true]);
+      loadView.mockRestore();
+    });
   });
 
   it('never shows a view that was closed while it loaded', async () => {

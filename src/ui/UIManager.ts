@@ -7,16 +7,20 @@ import { makePersistent } from '@/base/NodeUtil';
 import { type ResLoader, withoutExtension } from '@/base/ResLoader';
 import {
   Component,
+  director,
   HttpFailure,
   isValid,
   type JsonAsset,
   type Node,
+  type PointerSample,
   type Prefab,
   patiently,
   platform,
   type Vec2,
 } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { FailureText } from './FailureMessage';
+import { FloatLabelManager } from './tips/FloatLabelManager';
 import { type UILayer, UILayerEnum } from './UILayer';
 import { type AnyView, UIViewBase } from './UIViewBase';
 import { type ParamsOf, VIEW_TYPES, ViewType } from './ViewType';
@@ -30,8 +34,6 @@ export interface OpenOptions<Params = unknown> {
   /** Whether this open is an entrance of the soft hint. */
   readonly weakGuide?: boolean;
   readonly closeViewDone?: (type: ViewType) => void;
-  /** For a caller that offers a retry, or blocks the screen meanwhile. By default an open waits for the network. */
-  readonly failsAtOnce?: boolean;
 }
 
 /** The options may be left out only for a view that needs no parameters. */
@@ -42,7 +44,12 @@ type OpenArguments<T extends ViewType> =
 
 interface OpenRequest extends OpenOptions {
   readonly view: ViewConfig;
+  /** What the player did to ask for it, unless it comes by itself. */
+  readonly touch: PointerSample | undefined;
 }
+
+/** How long a player on the map waits for a view. Later it would come over something else. */
+const PATIENCE_SECONDS = 5;
 
 const SILENT_VIEWS: ReadonlySet<ViewType> = new Set([
   ViewType.BeginStartView,
@@ -216,8 +223,19 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
       return undefined;
     }
     const id = this.m_viewIdCount++;
-    this.load(id, { ...options, view });
+    const { touch } = director.touches;
+    if (touch) this.forgetEarlier(touch);
+    this.load(id, { ...options, view, touch });
     return id;
+  }
+
+  /** Who asks for another view has stopped waiting for the last one. */
+  private forgetEarlier(latest: PointerSample): void {
+    for (const [id, { touch, openCallBack }] of [...this.m_openingViews]) {
+      if (!touch || touch === latest) continue;
+      this.m_openingViews.delete(id);
+      openCallBack?.(new Error('another view was asked for'));
+    }
   }
 
   private load(id: number, request: OpenRequest): void {
@@ -226,6 +244,7 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     this.m_openingViews.set(id, request);
     EventMgr.emit(EventID.WEAKGUIDE_WAIT, { Params1: request.weakGuide ?? false });
     const load = (done: Completion<Prefab>) => this.loaderOf(request.view).loadView(bundleName, Path, done);
+    const isWaiting = () => this.m_openingViews.has(id);
     const finish: Completion<Prefab> = (error, prefab) => {
       if (!this.m_openingViews.delete(id)) {
         Logger.info('the view is closed');
@@ -234,15 +253,20 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
         this.show(id, request, prefab);
       } else {
         Logger.Error(`${bundleName}#${Path}: ${error?.message}`, 'open view failed');
+        if (error instanceof HttpFailure) FloatLabelManager.Instance.ShowTip(FailureText.Tap);
         request.openCallBack?.(error);
       }
     };
-    // What is held comes inside the call, so only a lost download turns into a promise.
     load((error, prefab) => {
-      if (request.failsAtOnce || !(error instanceof HttpFailure)) return finish(error, prefab);
-      const isWanted = () => this.m_openingViews.has(id);
-      patiently(() => completed(load), isWanted).then((late) => finish(undefined, late), finish);
+      if (!(error instanceof HttpFailure && isLed())) return finish(error, prefab);
+      patiently(
+        () => completed(load),
+        () => isWaiting() && isLed(),
+      ).then((late) => finish(undefined, late), finish);
     });
+    // What is held has opened inside the call.
+    if (!isWaiting() || !ZqCore.isGameRunning) return;
+    this.after(PATIENCE_SECONDS, () => isWaiting() && !isLed() && finish(new HttpFailure('timeout')));
   }
 
   private show(id: number, request: OpenRequest, prefab: Prefab): void {
@@ -293,4 +317,9 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
   private openingId(type: ViewType): number | undefined {
     return [...this.m_openingViews].find(([, request]) => request.view.viewType === type)?.[0];
   }
+}
+
+/** During a guide the player can do nothing but wait for its view. */
+function isLed(): boolean {
+  return director.touches.tapsOnly;
 }

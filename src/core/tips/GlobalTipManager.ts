@@ -96,7 +96,7 @@ export class GlobalTipManager extends ModuleManagerBase {
     ActionCtrl.Instance.OnConnectionLost();
     // The prompt's own code may be out of reach too, and without the prompt there is no way on.
     const retry = () => FailureMessage.show(FailureText.Request, () => this.wssclose());
-    UIManager.Instance.Open(ViewType.PromptView, { openCallBack: (error) => error && retry(), failsAtOnce: true });
+    UIManager.Instance.Open(ViewType.PromptView, { openCallBack: (error) => error && retry() });
   }
 }
 

@@ -29,23 +29,17 @@ interface Finger {
 export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
+  /** What the player is doing, for as long as it is being handled: the cause of all that happens inside the call. */
+  touch: PointerSample | undefined;
   private readonly fingers = new Map<number, Finger>();
   private aim = new Aim();
 
   constructor(private readonly root: Node) {}
 
   handle(sample: PointerSample): void {
-    const location = Vec2.from(sample);
-    if (sample.phase === 'down') {
-      this.begin(sample, location);
-      return;
-    }
-    const finger = this.fingers.get(sample.id);
-    if (!finger) return;
-    finger.touch = { ...finger.touch, previousLocation: finger.touch.location, location };
-    if (this.tapsOnly && location.minus(finger.touch.startLocation).length >= TAP_REACH) this.finish(finger, false);
-    else if (sample.phase !== 'move') this.finish(finger, sample.phase === 'up');
-    else if (!this.tapsOnly) this.move(finger);
+    this.touch = sample;
+    this.follow(sample);
+    this.touch = undefined;
   }
 
   /** Whether a touch would be ignored, as it was aimed at what lay there until just now (see `Aim`). */
@@ -100,6 +94,20 @@ export class TouchDispatcher {
   reset(): void {
     this.fingers.clear();
     this.aim = new Aim();
+  }
+
+  private follow(sample: PointerSample): void {
+    const location = Vec2.from(sample);
+    if (sample.phase === 'down') {
+      this.begin(sample, location);
+      return;
+    }
+    const finger = this.fingers.get(sample.id);
+    if (!finger) return;
+    finger.touch = { ...finger.touch, previousLocation: finger.touch.location, location };
+    if (this.tapsOnly && location.minus(finger.touch.startLocation).length >= TAP_REACH) this.finish(finger, false);
+    else if (sample.phase !== 'move') this.finish(finger, sample.phase === 'up');
+    else if (!this.tapsOnly) this.move(finger);
   }
 
   private begin({ id, at }: PointerSample, location: Vec2): void {

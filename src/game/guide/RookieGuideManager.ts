@@ -1,13 +1,16 @@
+import { completed } from '@/base/Completion';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { ZqLocalSave } from '@/core/ZqLocalSave';
 import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
+import { patiently } from '@/engine';
 import { App } from '@/launcher/App';
 import { GameCtrl } from '@/launcher/GameCtrl';
 import { FailureText, withRetry } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
+import type { AnyView } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
 import { ActionCtrl } from './ActionCtrl';
 import { NEWCOMER_LEVEL, RookieStep } from './RookieStep';
@@ -73,14 +76,12 @@ export class RookieGuideManager extends ModuleManagerBase {
     complete();
   }
 
-  private openIntro(): Promise<void> {
-    return new Promise((resolve) => {
-      UIManager.Instance.openView(ViewType.RookieStep1View, (_error, view) => {
-        // The view's class lies in a bundle of its own, so only its type is known here.
-        this.intro = view as RookieStep1View | undefined;
-        resolve();
-      });
-    });
+  /** Opens beneath the curtain, which can wait for the network. An intro that cannot be loaded is left out. */
+  private async openIntro(): Promise<void> {
+    const open = () =>
+      completed<AnyView>((openCallBack) => UIManager.Instance.Open(ViewType.RookieStep1View, { openCallBack }));
+    // The view's class lies in a bundle of its own, so only its type is known here.
+    this.intro = (await patiently(open, () => true).catch(() => undefined)) as RookieStep1View | undefined;
   }
 
   private async playIntro(): Promise<void> {
@@ -121,11 +122,7 @@ function playStory(storyId: number): Promise<void> {
 function askForName(): Promise<void> {
   const ask = () =>
     new Promise<void>((okFunc, reject) => {
-      UIManager.Instance.Open(ViewType.RookieUserNameChangeView, {
-        params: { okFunc },
-        openCallBack: (error) => error && reject(error),
-        failsAtOnce: true,
-      });
+      UIManager.Instance.openView(ViewType.RookieUserNameChangeView, (error) => error && reject(error), { okFunc });
     });
   return withRetry(FailureText.Load, ask);
 }

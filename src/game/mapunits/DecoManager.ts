@@ -173,7 +173,6 @@ export class DecoManager extends ModuleManagerBase {
     views.Open(ViewType.FitmentView, {
       openCallBack: (error) => error && stop(),
       closeViewDone: stop,
-      failsAtOnce: true,
     });
   }
 

@@ -46,9 +46,7 @@ export class LauncherInitHandler {
     if (!App.IsAndroid) AudioCtrl.playMusic(MUSIC);
     ZqCore.watch.StartWatch('开始加载计时--------------');
     await withRetry(FailureText.Load, () =>
-      completed<AnyView>((openCallBack) =>
-        UIManager.Instance.Open(ViewType.LoginView, { openCallBack, failsAtOnce: true }),
-      ),
+      completed<AnyView>((openCallBack) => UIManager.Instance.Open(ViewType.LoginView, { openCallBack })),
     );
   }
 
@@ -105,9 +103,7 @@ export class LauncherInitHandler {
   private waitForTapIn(view: ViewType.BeginStartView | ViewType.GMLoginVIew): Promise<void> {
     return new Promise((goOn) => {
       void withRetry(FailureText.Load, () =>
-        completed<AnyView>((openCallBack) =>
-          UIManager.Instance.Open(view, { params: goOn, openCallBack, failsAtOnce: true }),
-        ),
+        completed<AnyView>((openCallBack) => UIManager.Instance.Open(view, { params: goOn, openCallBack })),
       );
     });
   }

@@ -5,10 +5,7 @@ import { ViewType } from '@/ui/ViewType';
 
 /** Opens the curtain. If its view cannot be loaded, its two events are posted all the same, so the scene still changes. */
 export function showCurtain(): void {
-  UIManager.Instance.Open(ViewType.SwitchSceneView, {
-    openCallBack: (error) => error && switchUncovered(),
-    failsAtOnce: true,
-  });
+  UIManager.Instance.openView(ViewType.SwitchSceneView, (error) => error && switchUncovered());
 }
 
 function switchUncovered(): void {

@@ -88,7 +88,6 @@ export class Action_Handler {
     UIManager.Instance.Open(ViewType.ActionFieldSpineView, {
       params: [selector, () => press(unit)],
       openCallBack: () => ActionCtrl.Instance.HideActionMask(),
-      failsAtOnce: true,
     });
   }
 

@@ -9,6 +9,8 @@ const ENTER_RISE = 24;
 export class StoryPortraits extends Component {
   private _npcMap = new Map<number, Node>();
   private _lastNpc: Node | undefined;
+  /** Who speaks, and where. The portrait may come later than the line. */
+  private speaker: { readonly npcId: number; readonly place: Point } | undefined;
 
   /** Replaces the earlier file's portraits. One that cannot be loaded is left out. */
   async load(steps: readonly Action_Dialogue_step[]): Promise<void> {
@@ -16,17 +18,21 @@ export class StoryPortraits extends Component {
     this.node.destroyAllChildren();
     this._npcMap = portraits;
     this._lastNpc = undefined;
+    this.speaker = undefined;
     const npcIds = new Set(steps.map(({ npcId = 0 }) => npcId).filter((npcId) => npcId > 0));
     const add = async (npcId: number) => {
       const portrait = await SBLoader.Instance.loadLihui(npcId);
       if (!this.isValid || portraits !== this._npcMap) return portrait.destroy();
       portraits.set(npcId, portrait);
       this.node.addChild(portrait.set({ active: false }));
+      if (this.speaker?.npcId === npcId) this.show(npcId, this.speaker.place);
     };
     await Promise.allSettled([...npcIds].map(add));
   }
 
-  show(npcId: number, { x, y }: Point): void {
+  show(npcId: number, place: Point): void {
+    const { x, y } = place;
+    this.speaker = { npcId, place };
     const portrait = this._npcMap.get(npcId);
     const last = this._lastNpc;
     this._lastNpc = portrait;

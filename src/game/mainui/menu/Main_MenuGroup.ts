@@ -2,10 +2,12 @@ import { StringIsEmpty } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { ResLoadUtil } from '@/base/ResLoadUtil';
 import { GameLogic } from '@/core/GameLogic';
+import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Component, type Node, type TextAsset } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { WeakGuideUIKey } from '@/game/guide/weakguide/WeakGuide_Catch';
 import { NetConfig } from '@/net/NetConfig';
+import { FailureText } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { MainBtnType } from '../MainUI_Model';
@@ -102,7 +104,7 @@ export class Main_MenuGroup extends Component<MenuGroupParts> {
       UIManager.Instance.Open(ViewType.AnnouncementView, { params: [text] });
       closeMenu();
     };
-    ResLoadUtil.LoadRemoteTxt(NetConfig.GameNoticeUrl, show, this);
+    ResLoadUtil.LoadRemoteTxt(NetConfig.GameNoticeUrl, show, this, () => TipsUtil.ShowFloat(FailureText.Tap));
   }
 }
 
