@@ -253,8 +253,13 @@ describe('two players in one home', () => {
       host.server.faults.delay('game.homeJoinUsers', ms);
       await host.reload();
       await host.advance({ seconds: 4 });
-      for (const game of [host, guest, second]) expect(seen(game, host)).toEqual({ x: 71, y: 43 });
+      for (const game of [host, guest, second]) expect(seen(game, host)).toEqual({ x: 79, y: 43 });
     }
+
+    await goHome(guest);
+    await visit(guest, host.userId);
+    await host.advance({ seconds: 2 });
+    expect([cellOf(guest), cellOf(second), cellOf(host)]).toEqual([{ x: 75, y: 39 }, left, { x: 79, y: 43 }]);
   });
 
   test("a friend's ripe flower is stolen once", async () => {
