@@ -248,9 +248,18 @@ describe('two players in one home', () => {
     expect([seen(host, host), seen(host, guest), seen(host, second)]).toEqual([START, right, left]);
     expect([seen(guest, guest), seen(guest, second), seen(second, second)]).toEqual([right, left, left]);
 
-    await host.reload();
+    // The list of who is there may come before the map's entry or after it.
+    for (const ms of [0, 3000]) {
+      host.server.faults.delay('game.homeJoinUsers', ms);
+      await host.reload();
+      await host.advance({ seconds: 4 });
+      for (const game of [host, guest, second]) expect(seen(game, host)).toEqual({ x: 79, y: 43 });
+    }
+
+    await goHome(guest);
+    await visit(guest, host.userId);
     await host.advance({ seconds: 2 });
-    for (const game of [host, guest, second]) expect(seen(game, host)).toEqual({ x: 71, y: 43 });
+    expect([cellOf(guest), cellOf(second), cellOf(host)]).toEqual([{ x: 75, y: 39 }, left, { x: 79, y: 43 }]);
   });
 
   test("a friend's ripe flower is stolen once", async () => {

@@ -309,16 +309,16 @@ describe('the order board', () => {
     expect([game.requests('order.flowerRefresh'), game.bagCount(GEM)]).toEqual([[[1], [2], [3]], SETTLED.diamonds - 6]);
   });
 
-  test('orders that are handed in faster than the server answers end with the tip of the flower that ran out', async () => {
-    const game = await startFlorist(({ orderBoard }, { items }) => {
+  function withRoseOrders(roses: number, ...costs: readonly number[]): Arrangement {
+    return ({ orderBoard }, { items }) => {
       const order = { npcId: 1, reward: `${COIN}#1`, status: 0, cooldown: 0 };
-      orderBoard.orders = [6, 2, 2, 2, 2].map((roses, index) => ({
-        ...order,
-        position: index + 1,
-        cost: `${ROSE}#${roses}`,
-      }));
-      items.set(ROSE, 5);
-    });
+      orderBoard.orders = costs.map((cost, index) => ({ ...order, position: index + 1, cost: `${ROSE}#${cost}` }));
+      items.set(ROSE, roses);
+    };
+  }
+
+  test('orders that are handed in faster than the server answers end with the tip of the flower that ran out', async () => {
+    const game = await startFlorist(withRoseOrders(5, 6, 2, 2, 2, 2));
     const expectTip = async () => {
       await game.waitFor({ text: itemName(ROSE), within: 'PropTipView' }, 5);
       await tapBlank(game);
@@ -331,6 +331,15 @@ describe('the order board', () => {
     for (const nth of [4, 3, 2, 1]) await game.tapText('提交', { nth });
     await expectTip();
     expect([game.requests('order.flowerComplete'), game.bagCount(ROSE)]).toEqual([[[5], [4]], 1]);
+  });
+
+  test('a second tap on an order does not hand in the next one of its slot, or tell what that one lacks', async () => {
+    const game = await startFlorist(withRoseOrders(4, 2, 2));
+    await openBoard(game);
+    game.server.faults.delay('order.flowerComplete', 1500, Infinity);
+    for (const nth of [0, 1, 0]) await game.tapText('提交', { nth });
+    await game.advance({ seconds: 5 });
+    expect([game.requests('order.flowerComplete'), game.openViews()]).toEqual([[[1], [2]], ['FlowerOrderView']]);
   });
 
   test('an advert pays its order, and is watched once however often the player taps', async () => {

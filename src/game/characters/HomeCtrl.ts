@@ -415,6 +415,8 @@ export class HomeCtrl extends ModuleManagerBase {
     if (home !== this.HomeData) return;
     GameLogic.Modules.Player.initAllOther(home.JoinUsers);
     EventMgr.emit(EventID.PLAYER_ROLE_INIT_CREATE);
+    // The map's entry does it when the answer was faster.
+    if (!GameLogic.Instance.SceneHelper.IsSwitching) GameLogic.Modules.Player.stepAside();
   }
 
   private onSocketChanged({ Params1: kind, Params2: isOpen }: EventPayload<EventID.WSS_CONNECTED>): void {

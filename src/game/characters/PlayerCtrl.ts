@@ -8,6 +8,7 @@ import type { Role_Cloth } from './avatar/Role_Cloth';
 import type { HomeUserData } from './home/HomeData';
 import { Player } from './roles/Player';
 import { RoleRoster } from './roles/RoleRoster';
+import { cellCentre } from './roles/walking';
 
 /** Ways off the common starting point, in cells: to the right on the screen, to the left, and so on. */
 const ASIDE: readonly Point[] = [
@@ -44,14 +45,20 @@ export class PlayerCtrl extends ModuleManagerBase {
     return this.others.all;
   }
 
-  /** Who comes to others would stand on top of them, and so makes room, as by a tap. A host has a side of their own. */
+  /**
+   * Who comes to others would stand on top of them, and so makes room, as by a tap. Whoever has gone somewhere already
+   * is left alone.
+   */
   stepAside(): void {
     const { Home } = GameLogic.Modules;
-    const others = Home.HomeData.JoinUsers.length;
-    if (others === 0) return;
+    const others = Home.HomeData.JoinUsers;
     const start = this.meStatrPoint;
-    const free = ASIDE.map((way) => Vec2.from(start).plus(way)).filter((cell) => Home.FindPath(start, cell).length > 0);
-    const cell = Home.is_InMyHome ? free.at(-1) : free[(others - 1) % free.length];
+    if (others.length === 0 || !this.me.property.NowPosition.equals(cellCentre(start))) return;
+    const isFree = (cell: Vec2) =>
+      !others.some(({ point }) => cell.equals(point)) && Home.FindPath(start, cell).length > 0;
+    // Several who come at once don't know yet where the others go, but they count differently many.
+    const ways = [...ASIDE.slice(others.length - 1), ...ASIDE];
+    const cell = ways.map((way) => Vec2.from(start).plus(way)).find(isFree);
     if (cell) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: this.me.playerId, Params2: cell, Params3: true });
   }
 

@@ -96,12 +96,15 @@ export class FlowerOrderManager extends ModuleManagerBase {
       RedPointUtil.Check(RedpointID.RD_FlowerOrderProgress);
       announce(next);
     };
-    const lacking = () => this.totalOrderData?.orderList.get(position)?.lacking;
+    const orderNow = () => this.totalOrderData?.orderList.get(position);
+    const tapped = orderNow();
+    // After a call ahead of this one, the slot may hold an order that the player has not seen.
+    const isSame = () => orderNow()?.npcId === tapped?.npcId && orderNow()?.cooldown === tapped?.cooldown;
     const onError = ({ isOutdated }: NetFailure) => {
-      const short = isOutdated && lacking();
+      const short = isOutdated && isSame() && tapped?.lacking;
       if (short) onShort?.(short);
     };
-    this.request.send_orderComplete(position, onReply, onError, () => !lacking());
+    this.request.send_orderComplete(position, onReply, onError, () => isSame() && !tapped?.lacking);
   }
 
   /** Whether the slot's order needs no further advert, although the server may yet have to mark it. */

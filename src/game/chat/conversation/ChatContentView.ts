@@ -202,7 +202,7 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
 
   private sendText(): void {
     const { msgInputBox } = this.parts;
-    if (msgInputBox.text.trim() === '' || !this.checkCooldown('秒后可发送')) return;
+    if (msgInputBox.text === '' || !this.checkCooldown('秒后可发送')) return;
     this._data.sendNormal(msgInputBox.text, () => {
       msgInputBox.text = '';
       this.onSent();
