@@ -4,6 +4,7 @@ import { inGuild, inGuildOf, withOwnGuild } from '@tests/harness/arrange/guild';
 import { boardTaskId, secondsToEndOf, withBoardTask, withGuildScore } from '@tests/harness/arrange/guildmatch';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
+import { taskName } from '@tests/harness/sample';
 import { beforeEach, expect, test } from 'vitest';
 import { EVERY_POSITION, GUILD_MATCH_LV } from '@/game/guildmatch/guildmatchApi';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
@@ -12,7 +13,7 @@ import { seasonOf } from '../rules/competition';
 import { type TestPlayer, TestServer } from '../testing/TestServer';
 
 /** One star: 30 points, in an hour. */
-const TASK = '浇水6次';
+const TASK = taskName(1026002);
 const FIRST_BOX = 1026001;
 const OwnTask = { LogIn: 1, Water: 2, SellInSilver: 6 };
 

@@ -21,6 +21,9 @@ export function itemName(itemId: number): string {
   return textOf(itemNameKey(itemId));
 }
 
+/** The tab of the task list. */
+export const ACHIEVEMENTS = sample.row('task_toggle', 1001).name;
+
 export function taskName(taskId: number): string {
   return sample.row('task', taskId).name;
 }

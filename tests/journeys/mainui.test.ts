@@ -8,7 +8,7 @@ import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { sample, taskName, textOf } from '@tests/harness/sample';
+import { ACHIEVEMENTS, taskName, textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
@@ -197,7 +197,7 @@ describe('the task lists', () => {
     await game.tapText('领取');
     await game.tap(game.findAll(Task_ProgressRewardItem)[0] ?? expect.unreachable());
     await closeRewards(game);
-    await game.tapText(sample.row('task_toggle', 1001).name);
+    await game.tapText(ACHIEVEMENTS);
     await game.tapText('领取');
     await game.waitFor(new RegExp(taskName(2012)));
     await game.advance({ seconds: 3 });
@@ -238,7 +238,7 @@ describe('the task lists', () => {
     game.onServer(havingDone(TaskType.Plant, 20));
     await tapInMenu(game, '任务');
     expect(flag(game, 'achieveTask')).toBe(1);
-    await game.tapText(sample.row('task_toggle', 1001).name);
+    await game.tapText(ACHIEVEMENTS);
     await game.tapText('领取');
     await game.waitFor(new RegExp(taskName(2012)));
     expect([flag(game, 'achieveTask'), await game.sees('领取')]).toEqual([0, false]);
@@ -258,7 +258,7 @@ describe('the task lists', () => {
     const game = await start(atFirstLevel, havingDone(TaskType.Plant, 20));
     const openAchievements = async () => {
       await tapInMenu(game, '任务');
-      await game.tapText(sample.row('task_toggle', 1001).name);
+      await game.tapText(ACHIEVEMENTS);
     };
     await openAchievements();
     game.server.faults.delay('task.achieveTaskReward', 6000);

@@ -29,7 +29,7 @@ import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
 import type { ViewName } from '@tests/harness/Probe';
 import { owning } from '@tests/harness/players';
-import { itemName, textOf } from '@tests/harness/sample';
+import { ACHIEVEMENTS, itemName, textOf } from '@tests/harness/sample';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { enterArea, openCart } from '@tests/harness/steps/pve';
@@ -120,7 +120,7 @@ const SCREENS: readonly Screen[] = [
   },
   { view: 'FriendBlackView', news: (_, ctx) => void ctx.call('friend.black', ctx.neighbourIds[31] ?? 0) },
   { view: 'TaskView', news: havingDone(TaskType.Harvest, 1) },
-  { view: 'TaskView', tab: '花店成就', news: havingDone(TaskType.Harvest, 7) },
+  { view: 'TaskView', tab: ACHIEVEMENTS, news: havingDone(TaskType.Harvest, 7) },
   { view: 'SevenDayTaskView', news: havingDone(TaskType.Harvest, 3) },
   { view: 'GrowPathView', news: (_, ctx) => void ctx.call('growthRode.rewardCollection', [5]) },
   { view: 'FlowerOrderView', news: (_, ctx) => void ctx.call('order.flowerRefresh', 1) },

@@ -18,7 +18,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { itemName, textOf } from '@tests/harness/sample';
+import { ACHIEVEMENTS, itemName, textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { openFlowerHouse } from '@tests/harness/steps/farm';
@@ -109,7 +109,7 @@ const CASES: readonly Case[] = [
     player: havingDone(TaskType.Harvest, 500),
     async open(game) {
       await tapInMenu(game, '任务');
-      await game.tapText('花店成就');
+      await game.tapText(ACHIEVEMENTS);
     },
     tap: (game) => game.tapText('领取', { within: 'TaskView', nth: 0 }),
   },
@@ -311,7 +311,7 @@ const PAIRS: readonly Pair[] = [
     },
     async open(game) {
       await game.open('TaskView');
-      await game.tapText('花店成就');
+      await game.tapText(ACHIEVEMENTS);
     },
     taps: [nth('领取', 0), nth('领取', 1)],
   },
