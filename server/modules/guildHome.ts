@@ -41,7 +41,8 @@ export default defineModule({
     route('guild.checkPassword', z.tuple([z.int(), z.string()]), (ctx, guildId, password) => {
       const { home } = guildById(ctx, guildId);
       if (home.password === '') return;
-      if (password !== home.password) refuse('WrongPassword');
+      // Older ones may have been saved with the space that a keyboard adds.
+      if (password.trim() !== home.password.trim()) refuse('WrongPassword');
       if (!home.guests.includes(ctx.userId)) home.guests.push(ctx.userId);
     }),
 

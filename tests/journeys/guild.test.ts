@@ -376,9 +376,12 @@ test('the president buys furniture, places it and locks the home; an outsider gi
   await placeFromBag(ann, itemName(itemOf(STOOL)), { x: 80, y: 20 });
   await saveLayout(ann);
   await ann.tapNamed('btnPassword');
-  await ann.type({ name: 'password' }, '1234567');
-  await ann.tapText('确定');
-  await ann.waitFor('密码不符合要求');
+  for (const unfit of ['  ', '1234567']) {
+    await ann.type({ name: 'password' }, unfit);
+    await ann.tapText('确定');
+    await ann.waitFor('密码不符合要求');
+  }
+  expect(ann.requests('guild.setPassword')).toEqual([]);
   await ann.type({ name: 'password' }, '花开');
   await ann.tapText('确定');
   await ann.waitFor('密码设置成功');

@@ -30,7 +30,8 @@ export class GuildSettingPassView extends UIViewBase<GuildPasswordParts, ViewTyp
   private set(): void {
     const isLocking = this.parts.tgl.isCheck;
     const password = isLocking ? this.parts.edit.text : '';
-    if (password.length > PASSWORD_MAX_LENGTH) {
+    // An empty password would leave the home open.
+    if (isLocking && (password === '' || password.length > PASSWORD_MAX_LENGTH)) {
       TipsUtil.ShowFloat('密码不符合要求');
       return;
     }
