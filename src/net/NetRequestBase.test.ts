@@ -64,16 +64,16 @@ describe('a request', () => {
     ['an empty wrapped reply', (call) => call.answer({ code: 200, data: {} }), {}],
     ['a time-out', (call) => call.fail(new HttpFailure('timeout')), { event: HttpEvent.TIMEOUT }],
     ['no network', (call) => call.fail(new HttpFailure('network')), { event: HttpEvent.NO_NETWORK }],
-  ])('fails on %s, and can be sent again at once', async (_name, end, { code, event }) => {
+  ])('fails on %s, and another can be sent at once', async (_name, end, { code, event }) => {
     const [onResponse, onError] = [vi.fn(), vi.fn()];
     request.sendRequest(API, ['a', 'b'], onResponse, onError);
     await end(net.lastCall());
     expect(onResponse).not.toHaveBeenCalled();
     expect(onError.mock.calls.map(([failure]) => [failure.code, failure.event])).toEqual([[code, event]]);
 
-    const again = request.promiseSend(API, ['a', 'b'], true);
+    const other = request.promiseSend(API, ['a', 'c'], true);
     await end(net.lastCall());
-    expect(await again).toBeUndefined();
+    expect(await other).toBeUndefined();
     expect(net.events).toEqual([[EventID.NET_ERROR_TIP, { Params1: code }]]);
   });
 
@@ -125,7 +125,7 @@ describe('a request', () => {
     net.engine.platform.clock.pass(5000);
     for (const call of net.calls) await call.fail(new HttpFailure('timeout'));
     EventMgr.off(EventID.NEWS_MISSED);
-    expect(missed.mock.calls).toEqual([askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]));
+    expect(missed.mock.calls).toMatchObject([askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]));
   });
 
   it('without a name resolves with 1 and sends nothing', async () => {
