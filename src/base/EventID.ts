@@ -212,8 +212,8 @@ export enum EventID {
  */
 export interface EventPayloads {
   /**
-   * Whether it was an action that got no answer, or a question; when the player asked for that action, by
-   * `clock.elapsed()`; and its API name. Nothing for lost pushes.
+   * Whether it was an action that got no answer, or a question; when the player asked for it, by `clock.elapsed()`, if
+   * they did; and an action's API name. Nothing for lost pushes.
    */
   [EventID.NEWS_MISSED]: { Params1: boolean; Params2?: number; Params3?: string } | undefined;
   /** The server's code. */

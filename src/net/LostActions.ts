@@ -24,10 +24,10 @@ export class LostActions {
   has(action: string): boolean {
     const lostAt = this.lostAt.get(action);
     if (lostAt === undefined) return false;
-    const { caughtUpAt } = LostActions;
-    const clearAt = caughtUpAt > lostAt ? caughtUpAt + GLANCE_MS : lostAt + LONGEST_MS;
-    const isOpen = platform().clock.elapsed() < clearAt;
-    if (!isOpen) this.lostAt.delete(action);
-    return isOpen;
+    const isKnown = LostActions.caughtUpAt > lostAt;
+    const clearAt = isKnown ? LostActions.caughtUpAt + GLANCE_MS : lostAt + LONGEST_MS;
+    if (platform().clock.elapsed() < clearAt) return true;
+    this.lostAt.delete(action);
+    return false;
   }
 }

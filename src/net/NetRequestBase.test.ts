@@ -7,6 +7,7 @@ import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
+import { LostActions } from './LostActions';
 import { NetRequestBase, type Subject } from './NetRequestBase';
 import { settings } from './settings';
 
@@ -125,7 +126,9 @@ describe('a request', () => {
     net.engine.platform.clock.pass(5000);
     for (const call of net.calls) await call.fail(new HttpFailure('timeout'));
     EventMgr.off(EventID.NEWS_MISSED);
-    expect(missed.mock.calls).toMatchObject([askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]));
+    expect(missed.mock.calls).toMatchObject(
+      [askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]),
+    );
   });
 
   it('without a name resolves with 1 and sends nothing', async () => {
@@ -142,6 +145,7 @@ describe('calls that meet', () => {
       { alone: ['plant.water'], perTarget: 1 },
       { atOnce: ['recharge.createOrder'] },
       { inTurn: ['mail.openMail'], changes: ['mail.mailInfo'] },
+      { inTurn: ['mail.deleteMail'], isFree: true },
     ];
 
     ask() {
@@ -219,6 +223,35 @@ describe('calls that meet', () => {
     expect(failures).toEqual([1, 2, 3, 4].map((slot) => [slot, HttpEvent.TIMEOUT]));
     shop.sendRequest('order.flowerRefresh', [5]);
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 5']);
+  });
+
+  it('are not repeated after a lost one until the client has caught up, or can have, unless they are free', async () => {
+    const shop = new Shop();
+    const { clock } = net.engine.platform;
+    const refused = vi.fn();
+    EventMgr.on(EventID.REPEAT_REFUSED, refused);
+    const refresh = (slot: number) => shop.sendRequest('order.flowerRefresh', [slot]);
+    const lose = () => net.lastCall().fail(new HttpFailure('timeout'));
+    refresh(1);
+    await lose();
+    for (const slot of [1, 2]) refresh(slot);
+    await lose();
+    clock.pass(1);
+    LostActions.noteCaughtUp();
+    refresh(2);
+    clock.pass(500);
+    refresh(2);
+    await lose();
+    clock.pass(10_000);
+    refresh(2);
+    await lose();
+    for (const _ of [1, 2]) {
+      shop.sendRequest('mail.deleteMail', [[1]]);
+      await lose();
+    }
+    expect(sent()).toEqual([1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'));
+    expect(refused).toHaveBeenCalledTimes(2);
+    EventMgr.off(EventID.REPEAT_REFUSED);
   });
 
   it('are called off when their turn finds them no longer wanted', async () => {

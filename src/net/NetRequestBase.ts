@@ -53,6 +53,8 @@ export class NetRequestBase {
   protected readonly order = new CallOrder();
   /** Work that no tap causes: when its answer is lost, the player is not told. */
   protected readonly isUnasked: boolean = false;
+  /** Questions before whose answer a tap has no effect to be seen. Without one the player is told, as of an action. */
+  protected readonly awaited: readonly ApiName[] = [];
   private readonly questions = new SharedQuestions();
   private readonly lost = new LostActions();
 
@@ -149,11 +151,12 @@ export class NetRequestBase {
    */
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<ApiReply<A> | undefined>;
   protected sendShared<A extends ApiName>(api: A, ...args: ApiArgs<A>): Promise<unknown> {
+    const askedAt = this.awaited.includes(api) ? platform().clock.elapsed() : undefined;
     const send = () =>
       this.promised<A>(api, (complete, fail) =>
         this.post(api, args, complete, (failure) => {
           fail(failure);
-          noteUnanswered(failure, { Params1: false });
+          noteUnanswered(failure, { Params1: false, Params2: askedAt });
         }),
       );
     return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send);

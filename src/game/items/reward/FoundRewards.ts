@@ -36,6 +36,7 @@ export class FoundRewards {
   }
 
   private noteMiss(call: EventPayload<EventID.NEWS_MISSED>): void {
-    if (call?.Params2 !== undefined && !TAKING_BACK.includes(call.Params3)) this.lostAt = platform().clock.elapsed();
+    if (!call?.Params1 || call.Params2 === undefined || TAKING_BACK.includes(call.Params3)) return;
+    this.lostAt = platform().clock.elapsed();
   }
 }
