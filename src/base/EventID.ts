@@ -21,6 +21,8 @@ export enum EventID {
   USER_WATERSTATE_REFRESH = 'USER_WATERSTATE_REFRESH',
   /** The server may have done or said something that this client knows nothing of. */
   NEWS_MISSED = 'NEWS_MISSED',
+  /** The player has repeated an action that got no answer, before anybody can know whether it was done. */
+  REPEAT_REFUSED = 'REPEAT_REFUSED',
   /** The start-up data was taken over anew, after missed news or a midnight. Who keeps other answers asks again. */
   CAUGHT_UP = 'CAUGHT_UP',
   /** Before that, unless only pushes were missed: for answers that change by own calls and at midnight alone. */
@@ -210,10 +212,10 @@ export enum EventID {
  */
 export interface EventPayloads {
   /**
-   * Whether it was an action that got no answer, or a question, and when the player asked for that action, by
-   * `clock.elapsed()`. Nothing for lost pushes.
+   * Whether it was an action that got no answer, or a question; when the player asked for it, by `clock.elapsed()`, if
+   * they did; and an action's API name. Nothing for lost pushes.
    */
-  [EventID.NEWS_MISSED]: { Params1: boolean; Params2?: number } | undefined;
+  [EventID.NEWS_MISSED]: { Params1: boolean; Params2?: number; Params3?: string } | undefined;
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */

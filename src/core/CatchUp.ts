@@ -5,6 +5,7 @@ import { guarded, platform } from '@/engine';
 import type { GameInitOtherReply, GameInitReply } from '@/game/player/playerApi';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from '@/net/CallOrder';
+import { LostActions } from '@/net/LostActions';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase } from '@/net/NetRequestBase';
 import { GameLogic } from './GameLogic';
@@ -130,6 +131,7 @@ export class CatchUp extends ModuleManagerBase {
     }
     GameLogic.Modules.CallModule_CatchUp(data);
     CallOrder.everything.noteChange();
+    LostActions.noteCaughtUp();
     if (lacksAnswers) guarded(() => EventMgr.emit(EventID.RENEW_ANSWERS));
     guarded(() => EventMgr.emit(EventID.CAUGHT_UP));
   }

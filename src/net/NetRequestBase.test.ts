@@ -7,6 +7,7 @@ import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
+import { LostActions } from './LostActions';
 import { NetRequestBase, type Subject } from './NetRequestBase';
 import { settings } from './settings';
 
@@ -65,16 +66,16 @@ describe('a request', () => {
     ['an empty wrapped reply', (call) => call.answer({ code: 200, data: {} }), {}],
     ['a time-out', (call) => call.fail(new HttpFailure('timeout')), { event: HttpEvent.TIMEOUT }],
     ['no network', (call) => call.fail(new HttpFailure('network')), { event: HttpEvent.NO_NETWORK }],
-  ])('fails on %s, and can be sent again at once', async (_name, end, { code, event }) => {
+  ])('fails on %s, and another can be sent at once', async (_name, end, { code, event }) => {
     const [onResponse, onError] = [vi.fn(), vi.fn()];
     request.sendRequest(API, ['a', 'b'], onResponse, onError);
     await end(net.lastCall());
     expect(onResponse).not.toHaveBeenCalled();
     expect(onError.mock.calls.map(([failure]) => [failure.code, failure.event])).toEqual([[code, event]]);
 
-    const again = request.promiseSend(API, ['a', 'b'], true);
+    const other = request.promiseSend(API, ['a', 'c'], true);
     await end(net.lastCall());
-    expect(await again).toBeUndefined();
+    expect(await other).toBeUndefined();
     expect(net.events).toEqual([[EventID.NET_ERROR_TIP, { Params1: code }]]);
   });
 
@@ -126,7 +127,9 @@ describe('a request', () => {
     net.engine.platform.clock.pass(5000);
     for (const call of net.calls) await call.fail(new HttpFailure('timeout'));
     EventMgr.off(EventID.NEWS_MISSED);
-    expect(missed.mock.calls).toEqual([askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]));
+    expect(missed.mock.calls).toMatchObject(
+      [askedAt, undefined, undefined].map((at) => [{ Params1: true, Params2: at }]),
+    );
   });
 
   it('without a name resolves with 1 and sends nothing', async () => {
@@ -143,6 +146,7 @@ describe('calls that meet', () => {
       { alone: ['plant.water'], perTarget: 1 },
       { atOnce: ['recharge.createOrder'] },
       { inTurn: ['mail.openMail'], changes: ['mail.mailInfo'] },
+      { inTurn: ['mail.deleteMail'], isFree: true },
     ];
 
     ask() {
@@ -224,6 +228,35 @@ describe('calls that meet', () => {
     expect(failures).toEqual([1, 2, 3, 4].map((slot) => [slot, HttpEvent.TIMEOUT]));
     shop.sendRequest('order.flowerRefresh', [5]);
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 5']);
+  });
+
+  it('are not repeated after a lost one until the client has caught up, or can have, unless they are free', async () => {
+    const shop = new Shop();
+    const { clock } = net.engine.platform;
+    const refused = vi.fn();
+    EventMgr.on(EventID.REPEAT_REFUSED, refused);
+    const refresh = (slot: number) => shop.sendRequest('order.flowerRefresh', [slot]);
+    const lose = () => net.lastCall().fail(new HttpFailure('timeout'));
+    refresh(1);
+    await lose();
+    for (const slot of [1, 2]) refresh(slot);
+    await lose();
+    clock.pass(1);
+    LostActions.noteCaughtUp();
+    refresh(2);
+    clock.pass(500);
+    refresh(2);
+    await lose();
+    clock.pass(10_000);
+    refresh(2);
+    await lose();
+    for (const _ of [1, 2]) {
+      shop.sendRequest('mail.deleteMail', [[1]]);
+      await lose();
+    }
+    expect(sent()).toEqual([1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'));
+    expect(refused).toHaveBeenCalledTimes(2);
+    EventMgr.off(EventID.REPEAT_REFUSED);
   });
 
   it('are called off when their turn finds them no longer wanted', async () => {

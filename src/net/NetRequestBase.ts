@@ -1,4 +1,4 @@
-import { EventID } from '@/base/EventID';
+import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { guarded, platform } from '@/engine';
@@ -9,6 +9,7 @@ import type { ApiArgs, ApiName, ApiReply } from './ApiMap';
 import { CallLine } from './CallLine';
 import { CallOrder } from './CallOrder';
 import type { NetFailure, RawReply, RequestRecord, UploadRecord } from './http/RequestRecord';
+import { LostActions } from './LostActions';
 import type { NetApi } from './NetApi';
 import { SharedQuestions } from './SharedQuestions';
 import type { Wss_RelayReq } from './socket/WssEnums';
@@ -26,6 +27,8 @@ export interface Subject {
   readonly perTarget?: number;
   /** The questions whose answers they change, if not all those of their class. */
   readonly changes?: readonly ApiName[];
+  /** They cost nothing, so one that got no answer may be repeated at once. */
+  readonly isFree?: true;
 }
 
 export type OnReply<A extends ApiName> = (reply: ApiReply<A>) => void;
@@ -50,7 +53,10 @@ export class NetRequestBase {
   protected readonly order = new CallOrder();
   /** Work that no tap causes: when its answer is lost, the player is not told. */
   protected readonly isUnasked: boolean = false;
+  /** Questions before whose answer a tap has no effect to be seen. Without one the player is told, as of an action. */
+  protected readonly awaited: readonly ApiName[] = [];
   private readonly questions = new SharedQuestions();
+  private readonly lost = new LostActions();
 
   get version(): string {
     return AppVersion.Version;
@@ -168,11 +174,12 @@ export class NetRequestBase {
 
   private question<A extends ApiName>(api: A, args: ApiArgs<A>, isPatient: boolean): Promise<ApiReply<A> | undefined>;
   private question<A extends ApiName>(api: A, args: ApiArgs<A>, isPatient: boolean): Promise<unknown> {
+    const askedAt = this.awaited.includes(api) ? platform().clock.elapsed() : undefined;
     const send = () =>
       this.promised<A>(api, (complete, fail) =>
         this.post(api, args, complete, (failure) => {
           fail(failure);
-          noteUnanswered(failure, false);
+          noteUnanswered(failure, { Params1: false, Params2: askedAt });
         }),
       );
     return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send, isPatient);
@@ -188,9 +195,15 @@ export class NetRequestBase {
     isStillWanted: IsStillWanted = () => true,
     isQuiet = false,
   ): void {
-    const { line, isAlone, orders } = this.placeOf(api, params);
+    const { line, isAlone, isFree, orders } = this.placeOf(api, params);
+    const text = JSON.stringify([api, params]);
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
+    if (this.lost.has(text)) {
+      EventMgr.emit(EventID.REPEAT_REFUSED);
+      tellFailure({ isIgnored: true });
+      return;
+    }
     let end = () => {};
     const settle = (tell: () => void) => {
       end();
@@ -199,7 +212,8 @@ export class NetRequestBase {
     const complete: OnComplete = (reply) => line.end(() => settle(() => guarded(() => onResponse(reply))));
     const fail: OnFailure = (failure) => {
       line.end(() => settle(() => tellFailure(failure)), isUnanswered(failure) ? failure : undefined);
-      noteUnanswered(failure, true, askedAt);
+      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(text);
+      noteUnanswered(failure, { Params1: true, Params2: askedAt, Params3: api });
     };
     const start = (isSure: boolean) => {
       if (!isStillWanted(isSure)) {
@@ -210,7 +224,7 @@ export class NetRequestBase {
       send(complete, fail);
     };
     line.join({
-      text: JSON.stringify([api, params]),
+      text,
       isAlone,
       start: (isSure) => CallOrder.whenFree(orders, () => start(isSure)),
       fail: tellFailure,
@@ -220,11 +234,12 @@ export class NetRequestBase {
   private placeOf(api: string, params: readonly unknown[]) {
     const isListed = (names: readonly ApiName[] = []) => names.some((name) => name === api);
     const subject = this.subjects.find(({ inTurn, alone, atOnce }) => [inTurn, alone, atOnce].some(isListed));
-    const { inTurn, alone, atOnce, perTarget, changes } = subject ?? { inTurn: [api] };
+    const { inTurn, alone, atOnce, perTarget, changes, isFree } = subject ?? { inTurn: [api] };
     const key = JSON.stringify([inTurn, alone, params.slice(0, perTarget ?? 0)]);
     return {
       line: isListed(atOnce) ? new CallLine() : this.order.line(key),
       isAlone: isListed(alone),
+      isFree,
       orders: [CallOrder.everything, ...(changes?.map(CallOrder.about) ?? [this.order])],
     };
   }
@@ -268,8 +283,8 @@ function isUnanswered({ code, isIgnored }: NetFailure): boolean {
 }
 
 /** The server may have done what it was asked for all the same, or may do so yet. */
-function noteUnanswered(failure: NetFailure, isAction: boolean, askedAt?: number): void {
-  if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED, { Params1: isAction, Params2: askedAt });
+function noteUnanswered(failure: NetFailure, call: EventPayload<EventID.NEWS_MISSED>): void {
+  if (isUnanswered(failure)) EventMgr.emit(EventID.NEWS_MISSED, call);
 }
 
 function typed<A extends ApiName>(onResponse: OnReply<A> | undefined): OnComplete {

@@ -235,10 +235,15 @@ test('in an open talk, a lost line goes back into the field unless there is anot
   await game.tapText('发送');
   const said = () => game.onServer((_, ctx) => messagesOf(ctx, WORLD).filter(({ s }) => s === game.userId));
   expect(said().map(({ c }) => c.c)).toEqual(['听得到吗']);
-  await lose('喂');
-  await game.type('点击输入内容', '算了');
-  await game.waitFor('刚才的消息没有发送成功');
-  expect([await isInField('喂'), game.texts('ChatContentView')]).toEqual([false, expect.arrayContaining(['算了'])]);
+  // The field is in use, and then holds another line.
+  for (const isTyping of [true, false]) {
+    await lose('喂');
+    if (isTyping) await game.tapText('点击输入内容');
+    await game.waitFor('刚才的消息没有发送成功');
+    expect(await isInField('喂')).toBe(false);
+    if (isTyping) await game.typeText('算了');
+    await game.waitFor({ text: '算了', within: 'ChatContentView' });
+  }
 });
 
 test('a tap on a row that has just changed places opens no talk', async () => {

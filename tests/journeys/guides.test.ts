@@ -97,6 +97,15 @@ it("lets either of the give buttons do the step of the employees' guide", async 
   await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
 });
 
+it('lets a player go on whose like was given unheard, and is refused from then on', async () => {
+  const game = await meet(Guide.FriendVisit, 1334);
+  game.allowErrors(/visitorLike|引导无法继续/);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  game.server.faults.delayReply('friend.visitorLike', 9000);
+  await playGuide(game, () => game.idle(6));
+  expect(game.modules.Guide.isGuideRuning).toBe(false);
+});
+
 it("fills the growth path for its guide while the level-up's own request is still on its way", async () => {
   const game = await startGame({ player: aboutToMeet(Guide.GrowPath) });
   game.server.faults.delay('growthRode.getReceivedReward', 3000);

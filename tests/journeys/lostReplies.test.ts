@@ -4,6 +4,7 @@ import { Guide } from '@content/guide/catalogue';
 import { CHOSEN_PILL, CRYSTAL_SHARD, FLOWER_CHOICE_PACK, Fusion, RICH_SOIL } from '@content/items/catalogue';
 import { BRICK } from '@content/teams/catalogue';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
+import { withSale } from '@tests/harness/arrange/shop';
 import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
@@ -209,6 +210,27 @@ it.each(PAYMENTS.flatMap((payment) => [100, 1500].map((ms) => ({ ...payment, ms 
     expect([game.requests(payment.api).length, words()]).toEqual([1, 0]);
   },
 );
+
+it('a dialog stays when other calls are lost, and nothing is congratulated on that was only taken back', async () => {
+  const game = await startGame({ player: [...sociablePlayer, withSale(9, 60)] });
+  game.allowErrors(/offSell/);
+  await game.open('PropUseSelItemTipView', { itemId: FLOWER_CHOICE_PACK, count: 2 });
+  const held = game.bagCount(STARTER.arrangementId);
+  game.server.faults.delayReply('ikebana.offSell', 9000);
+  game.modules.FlowerSell.SendSellOffSellMsg(1);
+  await game.waitFor(WORD);
+  await game.idle(2);
+  expect(game.bagCount(STARTER.arrangementId)).toBeGreaterThan(held);
+  expect(game.openViews()).toEqual(['PropUseSelItemTipView']);
+});
+
+it('a tap that can show nothing before an answer is answered by the word, too', async () => {
+  const game = await startGame({ player: sociablePlayer });
+  game.allowErrors(/roleInfo/);
+  game.server.faults.lose('roleInfo.init');
+  await game.tapNamed('head');
+  await game.waitFor(WORD);
+});
 
 it('a guide keeps the dialog that it needs, and what was bought unheard is shown after it', async () => {
   const game = await startGame({ player: aboutToMeet(Guide.Exchange) });

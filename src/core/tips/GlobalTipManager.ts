@@ -32,6 +32,7 @@ export class GlobalTipManager extends ModuleManagerBase {
   override __Awake__(): void {
     EventMgr.on(EventID.NET_ERROR_TIP, this.OnNetErrorCode_EventCallBack, this);
     EventMgr.on(EventID.NEWS_MISSED, this.onUnanswered, this);
+    EventMgr.on(EventID.REPEAT_REFUSED, () => this.tellUnsure(), this);
     EventMgr.on(EventID.WSS_CLOSE, this.wssclose, this);
   }
 
@@ -82,11 +83,15 @@ export class GlobalTipManager extends ModuleManagerBase {
     if (error?.is_show === 1) TipsUtil.ShowFloat(tlan(error.error_code_key));
   }
 
-  /** One word is enough for all that was on its way when it appeared, and for as long as it can be read. */
+  /** One word is enough for all that was on its way when it appeared. */
   private onUnanswered(call: EventPayload<EventID.NEWS_MISSED>): void {
-    const now = platform().clock.elapsed();
     const askedAt = call?.Params2;
-    if (askedAt === undefined || askedAt < this.toldAt || now < this.toldAt + READING_MS) return;
+    if (askedAt !== undefined && askedAt >= this.toldAt) this.tellUnsure();
+  }
+
+  private tellUnsure(): void {
+    const now = platform().clock.elapsed();
+    if (now < this.toldAt + READING_MS) return;
     this.toldAt = now;
     TipsUtil.ShowFloat('网络不稳定，正在核对…');
   }

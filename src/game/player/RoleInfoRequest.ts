@@ -9,6 +9,7 @@ import type { PlayerRecord } from './playerApi';
 /** A player's card, and changes to the own profile. */
 export class RoleInfoRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [{ alone: [NetApi.RoleInfo_changeName] }];
+  protected override readonly awaited = [NetApi.RoleInfo_init];
 
   send_RequestRoleInfo(userId: number): Promise<PlayerRecord | undefined> {
     return this.sendShared(NetApi.RoleInfo_init, userId);

@@ -11,6 +11,7 @@ export class FriendRequest extends NetRequestBase {
       perTarget: 1,
     },
   ];
+  protected override readonly awaited = [NetApi.friendSearch];
   /** Those to whom an answer is on its way. */
   private readonly answered = new Set<number>();
 

@@ -34,6 +34,7 @@ export class HomeRequest extends NetRequestBase {
         NetApi.Game_leaveGuildHome,
       ],
       changes: [NetApi.Game_homeJoinUsers],
+      isFree: true,
     },
     { inTurn: [NetApi.Gane_homeDeleteVisitList], changes: [NetApi.Game_homeTotalVisitList] },
     { inTurn: [NetApi.Game_homeVisitSwitch], changes: [] },
@@ -48,7 +49,7 @@ export class HomeRequest extends NetRequestBase {
   private wayBack: Promise<unknown> | undefined;
 
   async req_visit(hostId: number) {
-    const turnBack = () => this.promiseSend(NetApi.Game_leaveHome, [hostId]);
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveHome, [hostId], true);
     const reply = await this.setOut(NetApi.Game_Visit, [hostId], turnBack);
     return {
       showUser: new ShowUserInfo_Data(reply),
@@ -62,13 +63,13 @@ export class HomeRequest extends NetRequestBase {
   }
 
   async req_enterGuildHome(guildId: number) {
-    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId]);
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId], true);
     const { joinUsers, guildHome } = await this.setOut(NetApi.Game_enterGuildHome, [], turnBack);
     return { joinUsers: positions(joinUsers, JoinListKind.Guild), guildDeco: guildHome.decorate };
   }
 
   async req_visitGuildHome(guildId: number) {
-    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId]);
+    const turnBack = () => this.promiseSend(NetApi.Game_leaveGuildHome, [guildId], true);
     const { guildInfo, joinUsers, guildHome } = await this.setOut(NetApi.Game_visitGuildHome, [guildId], turnBack);
     return {
       guild: new GuildInfo(guildInfo),

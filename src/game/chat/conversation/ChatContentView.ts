@@ -223,12 +223,16 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
     else this._data.sendEmoji(pick.Params2, () => this.onSent());
   }
 
-  /** Sending it again is left to the player: it might have been said already. */
+  /**
+   * Sending it again is left to the player: it might have been said already. A field in use may hold half a word, though
+   * it has no text yet.
+   */
   private giveBackLost(): void {
     const { msgInputBox } = this.parts;
     const lost = this._data.takeLost();
     if (!lost) return;
-    if (lost.c.ty === ChatMsgType.Normal && msgInputBox.text === '') msgInputBox.text = lost.c.cMsg;
+    const isFree = msgInputBox.text === '' && !msgInputBox.isEditing;
+    if (lost.c.ty === ChatMsgType.Normal && isFree) msgInputBox.text = lost.c.cMsg;
     TipsUtil.ShowFloat('刚才的消息没有发送成功');
   }
 

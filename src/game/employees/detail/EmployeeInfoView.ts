@@ -5,7 +5,6 @@ import { localize } from '@/base/localization';
 import { ResLoadUtil } from '@/base/ResLoadUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, ProgressBar, Sprite } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -58,7 +57,6 @@ export class EmployeeInfoView extends UIViewBase<EmployeeInfoParts, ViewType.Emp
   }
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { btnLeft, btnRight, btnTale, btnHelp, info_Item } = this.parts;
     ({ list: this.employeeList, idx: this.curIdx } = this.GetParam());
     btnLeft.RegisterClickFunction(() => this.showPage(this.curIdx - 1), this);

@@ -1,11 +1,12 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -30,7 +31,7 @@ export interface EmployeeBreakTipParts {
 /** What a break-through brings and costs. */
 export class EmployeeBreakTipView extends UIViewBase<EmployeeBreakTipParts, ViewType.EmployeeBreakTipView> {
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.Employee_BreakLv);
     this.parts.breakBtn.RegisterClickFunction(this.OnBreakthroug_ClickCallBack, this);
   }
 

@@ -3,10 +3,11 @@ import { listen } from '@/base/EventMgr';
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label } from '@/engine';
 import { EventTimeType } from '@/game/player/ProfileType';
 import { ZqCore } from '@/launcher/ZqCore';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { WaterADGet } from './WaterADGet';
 import type { WaterBuyGet } from './WaterBuyGet';
@@ -27,7 +28,7 @@ export interface WaterInfoParts {
 /** How much water the player has, when more comes by itself, and the four ways to get some now. */
 export class WaterInfoView extends UIViewBase<WaterInfoParts> {
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.Game_receiveWater);
     const { tipsTxt, free1, free2 } = this.parts;
     const { water } = GameLogic.Modules.User;
     tipsTxt.text = `tips:${localize('提升玩家等级可提升水滴恢复上限，水滴数量到达恢复上限将停止恢复')}`;

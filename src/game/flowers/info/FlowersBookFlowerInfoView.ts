@@ -4,7 +4,6 @@ import { ResLoadUtil } from '@/base/ResLoadUtil';
 import type { CJ_Skill } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Node, Sprite } from '@/engine';
 import type { Prop_skillDescShow } from '@/game/items/Prop_skillDescShow';
 import { ZqCore } from '@/launcher/ZqCore';
@@ -63,7 +62,6 @@ export class FlowersBookFlowerInfoView extends BookPageView<
   private currTogIndex = LEVEL_TAB;
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     this.openPages(this.GetParam());
     listen(this, EventID.CULTIVATE_HARVEST, this.UpdateInfoView);
     const redraw = () => this.entry && this.changeShowPanel(this.entry);

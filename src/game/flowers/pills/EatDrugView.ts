@@ -1,10 +1,11 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label, Node, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { FlowerUnlockData } from '../Flowers';
@@ -29,7 +30,7 @@ export interface EatDrugParts {
 /** Lets the player choose the flower that charm pills go to. */
 export class EatDrugView extends UIViewBase<EatDrugParts, ViewType.EatDrugView> {
   override OnEnterDone(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.EatDrug_Flower);
     this.InitItemData();
   }
 

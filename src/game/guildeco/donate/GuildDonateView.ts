@@ -4,7 +4,6 @@ import { CJTable } from '@/config/CJTable';
 import type { ConfigObjectParam } from '@/config/ConfigObjectParam';
 import { GameLogic } from '@/core/GameLogic';
 import { RedDotType } from '@/core/redpoint/redPointApi';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Label, Node } from '@/engine';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -31,7 +30,6 @@ export class GuildDonateView extends UIViewBase<GuildDonateParts, ViewType.Guild
   private readonly rows: GuildDonate_Item[] = [];
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { tipNode, btnDonateDesTip, rewardTip } = this.parts;
     tipNode.RegisterClickFunction(this.OnHideTip_ClickCallBack, this);
     btnDonateDesTip.RegisterClickFunction(this.OnShowTip_ClickCallBack, this);

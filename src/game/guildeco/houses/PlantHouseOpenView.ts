@@ -1,8 +1,9 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label, Node } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -42,7 +43,7 @@ function waysOf({ id, cfg }: FlowerHouseData): OpeningWay[] {
 /** Starts a run of a flower house, at the guild's cost or at the player's. */
 export class PlantHouseOpenView extends UIViewBase<PlantHouseOpenParts, ViewType.PlantHouseOpenView> {
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.Guild_OpenFlowerHouse);
     const { looks, btnReward } = this.parts;
     const house = this.GetParam();
     for (const [place, look] of looks.entries()) look.active = place === (house.id - 1) % looks.length;

@@ -1,7 +1,6 @@
 import { formatPassTimes } from '@/base/functions';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -34,7 +33,6 @@ export interface BlackMarketeersParts {
 /** The day's goods of the black market. Its opener has fetched the market's record. */
 export class BlackMarketeersView extends UIViewBase<BlackMarketeersParts, ViewType.BlackMarketeersView> {
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { Guild } = GameLogic.Modules;
     const { btnHelp, btnTip, btnCloseList, notUserList } = this.parts;
     btnHelp.RegisterClickFunction(

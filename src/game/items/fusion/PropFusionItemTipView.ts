@@ -1,8 +1,9 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil, type ItemAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label } from '@/engine';
+import { NetApi } from '@/net/NetApi';
 import { FloatLabelManager } from '@/ui/tips/FloatLabelManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -37,7 +38,7 @@ export class PropFusionItemTipView extends UIViewBase<PropFusionParts, ViewType.
   private isFusion = false;
 
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.bagSynthesisItem);
     this.fusionId = this.GetParam().itemId;
     this.parts.btnUse.RegisterClickFunction(this.OnFusionHandler, this);
     this.parts.changeContent.RegisterChangeFunc(this.UpdateFusionItemData, this);

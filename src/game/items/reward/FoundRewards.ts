@@ -3,11 +3,14 @@ import { EventMgr } from '@/base/EventMgr';
 import { MS_PER_SECOND } from '@/base/time';
 import { platform } from '@/engine';
 import { isBeingLed } from '@/game/guide/isBeingLed';
+import { NetApi } from '@/net/NetApi';
 import type { PropCount_Model } from '../PropCount_Model';
 import { PropUtil } from '../PropUtil';
 
 /** The server may act on a call for this long after the client has given it up. */
 const LATE_MS = 5 * MS_PER_SECOND;
+/** They only give back what the player has put up for sale. */
+const TAKING_BACK: readonly (string | undefined)[] = [NetApi.FlowerSell_OffSell, NetApi.tradeItem_offSell];
 
 /** What the player was given without hearing of it, as the reply was lost. It is shown when the client has caught up. */
 export class FoundRewards {
@@ -17,6 +20,7 @@ export class FoundRewards {
 
   listen(): void {
     EventMgr.on(EventID.NEWS_MISSED, this.noteMiss, this);
+    EventMgr.on(EventID.CAUGHT_UP, this.show, this);
   }
 
   /** Takes what a catch-up has added to the bag. Without a lost reply it came in another way, and is no news. */
@@ -24,15 +28,15 @@ export class FoundRewards {
     if (this.lostAt === undefined) return;
     if (platform().clock.elapsed() > this.lostAt + LATE_MS) this.lostAt = undefined;
     this.waiting.push(...gains.filter(PropUtil.isListed));
-    this.show();
   }
 
-  /** Waits for the end of a guide or a story. */
+  /** Waits for the end of a guide or a story, which the catch-up itself may have started. */
   show(): void {
     if (this.waiting.length > 0 && !isBeingLed()) PropUtil.ShowRewardPanel(this.waiting.splice(0));
   }
 
   private noteMiss(call: EventPayload<EventID.NEWS_MISSED>): void {
-    this.lostAt = call?.Params2 === undefined ? this.lostAt : platform().clock.elapsed();
+    if (!call?.Params1 || call.Params2 === undefined || TAKING_BACK.includes(call.Params3)) return;
+    this.lostAt = platform().clock.elapsed();
   }
 }

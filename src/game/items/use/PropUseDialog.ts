@@ -1,7 +1,8 @@
 import type { CJ_items } from '@/config/CJ_ConfigFile';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { ChangeCountCom } from '@/widgets/ChangeCountCom';
@@ -35,7 +36,7 @@ export abstract class PropUseDialog<Parts extends PropUseParts> extends UIViewBa
   protected abstract OnClickHandler(item: CJ_items, count: number): void;
 
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.bagUseItem);
     const { propDetilInfo, countCom, useBtn } = this.parts;
     const pc = this.GetParam();
     const item = ConfigUtil.getConfigByItemId(pc.itemId);

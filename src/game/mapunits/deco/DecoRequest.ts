@@ -1,11 +1,16 @@
 import type { UploadRecord } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type OnFailure } from '@/net/NetRequestBase';
+import { NetRequestBase, type OnFailure, type Subject } from '@/net/NetRequestBase';
 import type { SavedLayout } from '../mapunitsApi';
 import type { DBuffer } from './DBuffer';
 
 /** The two layout uploads and the change of a skin. */
 export class DecoRequest extends NetRequestBase {
+  protected override readonly subjects: readonly Subject[] = [
+    { inTurn: [NetApi.SaveBuildingDeco], isFree: true },
+    { inTurn: [NetApi.Guild_Decorate], isFree: true },
+  ];
+
   Send_Deco(layout: DBuffer, done: (reply: SavedLayout) => void, onError?: OnFailure): void {
     this.sendPost(NetApi.SaveBuildingDeco, [], uploadOf(layout), done, onError);
   }

@@ -1,12 +1,13 @@
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label } from '@/engine';
 import type { Prop_NumberLabel } from '@/game/items/Prop_NumberLabel';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { ChangeCountCom } from '@/widgets/ChangeCountCom';
@@ -36,7 +37,7 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
   }
 
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.Shop_ExchangeShopGoods);
     const { btnBuy, changeCount } = this.parts;
     btnBuy.RegisterClickFunction(this.buy, this);
     changeCount.RegisterChangeFunc(this.showCost, this);

@@ -2,7 +2,6 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { director, type Label, type Node, type VirtualList } from '@/engine';
 import type { MoneyItem } from '@/game/items/MoneyItem';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
@@ -42,7 +41,6 @@ export class ExchangeShopView extends UIViewBase<ExchangeShopViewParts, ViewType
   private currentIndex = -1;
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { btnHelp, btnRefresh, tglView } = this.parts;
     const { ids = [], idx = -1 } = this.GetParam() ?? this.manager.QuickData ?? {};
     this.ids = ids;

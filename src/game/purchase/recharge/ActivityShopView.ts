@@ -3,7 +3,6 @@ import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { Node, VirtualList } from '@/engine';
 import type { ActivityData } from '@/game/activity/ActivityData';
@@ -55,7 +54,6 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
   }
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     this.tabs = this.activity.getActiveDatasbyShowType(ActivityShowType.RechargeTab);
     this.parts.tglGorup.onSelect = () => this.showTab();
     listen(this, EventID.CAUGHT_UP, this.load);

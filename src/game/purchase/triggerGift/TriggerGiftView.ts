@@ -2,7 +2,6 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { CJTable } from '@/config/CJTable';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -34,7 +33,6 @@ export class TriggerGiftView extends UIViewBase<TriggerGiftViewParts, ViewType.T
   private curIdx = 0;
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { tglGroup, slList, btnLeft, btnRight } = this.parts;
     for (const [index, toggle] of tglGroup.entries()) {
       toggle.RegisterToggleFunction((isOn) => isOn && this.RefreshGift(index), this);

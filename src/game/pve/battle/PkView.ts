@@ -1,7 +1,6 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { UrlType } from '@/game/characters/avatar/Clothes_group_SpineData';
 import type { RoleAnim } from '@/game/characters/avatar/RoleAnim';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -37,7 +36,6 @@ export class PkView extends UIViewBase<PkViewParts, ViewType.PkView> {
   private isFighting = false;
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     this.parts.fight1.node.active = false;
     this.parts.fight2.node.active = false;
     listen(this, EventID.PK_START, this.fight);

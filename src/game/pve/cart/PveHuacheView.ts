@@ -4,7 +4,6 @@ import { localize } from '@/base/localization';
 import { CJTable } from '@/config/CJTable';
 import { firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, RichText, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
@@ -58,7 +57,6 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
   }
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { getRewardBtn, updateBtn, btn3, topcontent, carbtn } = this.parts;
     getRewardBtn.RegisterClickFunction(this.getRewardFunc, this);
     updateBtn.RegisterClickFunction(this.upgradeFlowerCar, this);

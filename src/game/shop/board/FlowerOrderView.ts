@@ -4,7 +4,6 @@ import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { confirmUnlessSilenced } from '@/core/tips/confirmUnlessSilenced';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { director, type Label, type Node, type RichText } from '@/engine';
@@ -43,7 +42,6 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
   private readonly _itemMap = new Dictionary<number, FlowerOrder_Item>();
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     listen(this, EventID.FLOWERORDER_REFRESHORDER, this.onOrderChanged);
     listen(this, EventID.FlowerOrder_showProgressRewardOnTip, ({ Params1, Params2 }) =>
       this.parts.rewardTip.Show(Params1, Params2),

@@ -1,11 +1,12 @@
 import { formatTimespan, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { RichText } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqCore } from '@/launcher/ZqCore';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -28,7 +29,7 @@ export interface SpeedUpTipParts {
 /** Asks whether to spend speed-up items that are too few to end the sale. */
 export class FlowerSellSpeedUpTipView extends UIViewBase<SpeedUpTipParts, ViewType.FlowerSellSpeedUpTipView> {
   override OnEnterDone(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.FlowerSell_Speed);
     const { txtDes, item, btnUse, btnGet } = this.parts;
     const { FlowerSell, Global } = GameLogic.Modules;
     const { data, num } = this.GetParam();

@@ -3,7 +3,6 @@ import { listen } from '@/base/EventMgr';
 import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node } from '@/engine';
 import { FlowerArt_Cloth } from '@/game/flowers/pictures/FlowerArt_Cloth';
 import type { FlowerArt_ClothItem } from '@/game/flowers/pictures/FlowerArt_ClothItem';
@@ -44,7 +43,6 @@ export class FlowerSellView extends UIViewBase<FlowerSellParts, ViewType.FlowerS
   private readonly flowerCloth = new FlowerArt_Cloth();
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     this.position = (this.GetParam()?.index ?? 0) + 1;
     this.parts.btnLeft.RegisterClickFunction(() => this.turnPage(-1), this);
     this.parts.btnRight.RegisterClickFunction(() => this.turnPage(1), this);

@@ -1,7 +1,6 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Node, Sprite, VirtualList } from '@/engine';
 import { FlowerArt_Cloth } from '@/game/flowers/pictures/FlowerArt_Cloth';
 import type { FlowerArt_ClothItem } from '@/game/flowers/pictures/FlowerArt_ClothItem';
@@ -51,7 +50,6 @@ export class FlowerTableView extends UIViewBase<FlowerTableParts, ViewType.Flowe
   private readonly cloth = new FlowerArt_Cloth();
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     this.vaseIds = GameLogic.Modules.FlowerTable.GetFlowerVaseDataMap().map(({ flowerVaseID }) => flowerVaseID);
     this.parts.btnHelp.RegisterClickFunction(this.showHelp, this);
     listen(this, EventID.FLOWERTABLE_FLOWERART_MAKE, this.make);

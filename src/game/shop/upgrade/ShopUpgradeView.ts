@@ -1,5 +1,4 @@
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleToggle } from '@/widgets/SimpleToggle';
@@ -17,7 +16,6 @@ const Gate = { Record: 1, Entered: 2 } as const;
 /** The shop's own screen: its level on one tab, and its scenes on the other. */
 export class ShopUpgradeView extends UIViewBase<ShopUpgradeParts, ViewType.ShopUpgradeView> {
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const [levelTab, scenesTab] = this.parts.tglGroup;
     this.OnP(Object.keys(Gate).length);
     levelTab.RegisterToggleFunction((isOn) => isOn && this.showPage(), this);

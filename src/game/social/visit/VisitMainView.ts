@@ -54,8 +54,8 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     friendList.onSelect = (_cell, index) => this.SetSelectCell(index);
     listen(this, EventID.MAP_STEALACTION_UPDATE, this.OnRefreshVisitState_EventCallBack);
     attachRecords(Home.MapActionInfo.friendList, { anew: true }, () => this.isValid && this.RefreshDataDone());
-    Guide.addUICatch(VisitGuide.id, [VisitGuide.like], btnThumbsUp.node);
-    Guide.addUICatch(VisitGuide.id, [VisitGuide.goHome], btnBack.node);
+    Guide.addMapCatch(VisitGuide.id, [VisitGuide.like], btnThumbsUp.node);
+    Guide.addMapCatch(VisitGuide.id, [VisitGuide.goHome], btnBack.node);
   }
 
   // Drawing

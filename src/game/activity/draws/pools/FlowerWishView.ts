@@ -7,7 +7,6 @@ import { CJTable } from '@/config/CJTable';
 import { firstAmount } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import { ZqLocalSave } from '@/core/ZqLocalSave';
 import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
 import { type Label, type Node, Skeleton, type VirtualList } from '@/engine';
@@ -76,7 +75,6 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
   private latestMidSpine = 0;
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { btnwish1, btnwish10, btnShop, btnDesc, helpBtn, skipAnimTogle } = this.parts;
     btnwish1.RegisterClickFunction(this.onWish1, this);
     btnwish10.RegisterClickFunction(this.onWish10, this);

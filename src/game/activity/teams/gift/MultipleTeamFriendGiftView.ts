@@ -2,7 +2,8 @@ import { CDHelper } from '@/base/CDHelper';
 import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import { showEach } from '@/widgets/showEach';
@@ -24,7 +25,7 @@ const REVEAL_SECONDS = 2;
 /** The choice of one gift for the partner. */
 export class MultipleTeamFriendGiftView extends UIViewBase<FriendGiftViewParts, ViewType.MultipleTeamFriendGiftView> {
   override OnEnterDone(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.MultipleTeam_SendGift_Friend);
     for (const [index, cell] of this.parts.giftList.entries()) {
       cell.SetData(index);
       cell.RegisterClickFunction(this.pick, this);

@@ -4,7 +4,6 @@ import { StringUtil } from '@/base/StringUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { Global_Const } from '@/core/Global_Const';
-import { pauseIfUnanswered } from '@/core/tips/onUnanswered';
 import type { Label, Node, ProgressBar, VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropResItem } from '@/game/items/PropResItem';
@@ -99,7 +98,6 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
   }
 
   override OnEnterStart(): void {
-    pauseIfUnanswered(this);
     const { btnRatio, btnStart, tipNode } = this.parts;
     this.teamId = this.GetParam()?.info.teamId ?? this.teamId;
     btnRatio.RegisterClickFunction(this.OnSelectRatio_ClickCallBack, this);

@@ -1,10 +1,11 @@
 import { localize } from '@/base/localization';
 import { ConfigUtil, firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
-import { closeIfUnanswered } from '@/core/tips/onUnanswered';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import type { Label } from '@/engine';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import type { PropDetilInfo } from '@/game/items/tip/PropDetilInfo';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { ChangeCountCom } from '@/widgets/ChangeCountCom';
@@ -33,7 +34,7 @@ export interface TradeSellParts {
 /** Sets the count and the unit price of goods, and puts them on the selected stall or on all that are free. */
 export class TradeSellView extends UIViewBase<TradeSellParts, ViewType.TradeSellView> {
   override OnEnterStart(): void {
-    closeIfUnanswered(this);
+    closeIfUnanswered(this, NetApi.tradeItem_onSell, NetApi.tradeItem_oneKeyOnSell);
     const { txtTitle, sellPrice, changeCnt, changePrice, saleBtn, allSaleBtn } = this.parts;
     const isProp = ConfigUtil.getConfigByItemId(this.GetParam().itemId)?.list_type === ListingType.Prop;
     txtTitle.text = localize(isProp ? '上架道具' : '上架鲜花');
