@@ -148,6 +148,7 @@ describe('opening', () => {
       const openings = [() => ui.Open(PANEL, { openCallBack: replaced }), () => ui.Open(CURTAIN)];
       rig.engine.show(node({ width: 99, height: 99 })).onTouch('start', () => openings.shift()?.());
       tap();
+      await rig.engine.advance(0.5);
       tap();
       expect(replaced).toHaveBeenCalledOnce();
       expect([PANEL, CURTAIN].map((type) => ui.checkIsOpening(type))).toEqual([false, true]);

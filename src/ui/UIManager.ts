@@ -223,7 +223,7 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
       return undefined;
     }
     const id = this.m_viewIdCount++;
-    const { touch } = director.touches;
+    const { latest: touch } = director.touches;
     if (touch) this.forgetEarlier(touch);
     this.load(id, { ...options, view, touch });
     return id;

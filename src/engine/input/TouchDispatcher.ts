@@ -29,17 +29,16 @@ interface Finger {
 export class TouchDispatcher {
   /** While set, nothing hears of moves or of the wheel, and a finger that strays is cancelled. */
   tapsOnly = false;
-  /** What the player is doing, for as long as it is being handled: the cause of all that happens inside the call. */
-  touch: PointerSample | undefined;
+  /** What the player has done in this frame: the cause of what happens in it, also after an `await`. */
+  latest: PointerSample | undefined;
   private readonly fingers = new Map<number, Finger>();
   private aim = new Aim();
 
   constructor(private readonly root: Node) {}
 
   handle(sample: PointerSample): void {
-    this.touch = sample;
+    if (sample.phase !== 'move') this.noteCause(sample);
     this.follow(sample);
-    this.touch = undefined;
   }
 
   /** Whether a touch would be ignored, as it was aimed at what lay there until just now (see `Aim`). */
@@ -92,8 +91,16 @@ export class TouchDispatcher {
   }
 
   reset(): void {
+    this.latest = undefined;
     this.fingers.clear();
     this.aim = new Aim();
+  }
+
+  private noteCause(sample: PointerSample): void {
+    this.latest = sample;
+    scheduler.atFrameEnd(() => {
+      if (this.latest === sample) this.latest = undefined;
+    });
   }
 
   private follow(sample: PointerSample): void {
