@@ -10,13 +10,12 @@ import { Player } from './roles/Player';
 import { RoleRoster } from './roles/RoleRoster';
 import { cellCentre } from './roles/walking';
 
-/** Ways off the common starting point, in cells: to the right on the screen, to the left, and so on. */
+/** Ways off the common starting point, in cells: to the right on the screen, to the left, and so on. None is a field. */
 const ASIDE: readonly Point[] = [
   { x: 2, y: 2 },
   { x: -2, y: -2 },
   { x: 4, y: 0 },
   { x: 0, y: -4 },
-  { x: 0, y: 4 },
   { x: -4, y: 0 },
 ];
 
@@ -54,8 +53,9 @@ export class PlayerCtrl extends ModuleManagerBase {
     const others = Home.HomeData.JoinUsers;
     const start = this.meStatrPoint;
     if (others.length === 0 || !this.me.property.NowPosition.equals(cellCentre(start))) return;
+    // A straight way has two points. Round a fence it would be no step aside.
     const isFree = (cell: Vec2) =>
-      !others.some(({ point }) => cell.equals(point)) && Home.FindPath(start, cell).length > 0;
+      !others.some(({ point }) => cell.equals(point)) && Home.FindPath(start, cell).length === 2;
     // Several who come at once don't know yet where the others go, but they count differently many.
     const ways = [...ASIDE.slice(others.length - 1), ...ASIDE];
     const cell = ways.map((way) => Vec2.from(start).plus(way)).find(isFree);
