@@ -21,8 +21,8 @@ export enum EventID {
   USER_WATERSTATE_REFRESH = 'USER_WATERSTATE_REFRESH',
   /** The server may have done or said something that this client knows nothing of. */
   NEWS_MISSED = 'NEWS_MISSED',
-  /** The player has repeated an action that got no answer, before anybody can know whether it was done. */
-  REPEAT_REFUSED = 'REPEAT_REFUSED',
+  /** The player asked for an action without a network, or again before anybody can know whether it was done. */
+  ACTION_NOT_SENT = 'ACTION_NOT_SENT',
   /** The start-up data was taken over anew, after missed news or a midnight. Who keeps other answers asks again. */
   CAUGHT_UP = 'CAUGHT_UP',
   /** Before that, unless only pushes were missed: for answers that change by own calls and at midnight alone. */

@@ -230,13 +230,15 @@ describe('calls that meet', () => {
     expect(sent()).toEqual(['flowerRefresh 1', 'flowerRefresh 2', 'flowerRefresh 5']);
   });
 
-  it('are not repeated after a lost one until the client has caught up, or can have, unless they are free', async () => {
+  it('are not repeated after a lost one until the client has caught up, or can have, unless free or never sent', async () => {
     const shop = new Shop();
     const { clock } = net.engine.platform;
-    const refused = vi.fn();
-    EventMgr.on(EventID.REPEAT_REFUSED, refused);
+    const unsent = vi.fn();
+    EventMgr.on(EventID.ACTION_NOT_SENT, unsent);
     const refresh = (slot: number) => shop.sendRequest('order.flowerRefresh', [slot]);
     const lose = () => net.lastCall().fail(new HttpFailure('timeout'));
+    refresh(1);
+    await net.lastCall().fail(new HttpFailure('network', true));
     refresh(1);
     await lose();
     for (const slot of [1, 2]) refresh(slot);
@@ -254,9 +256,9 @@ describe('calls that meet', () => {
       shop.sendRequest('mail.deleteMail', [[1]]);
       await lose();
     }
-    expect(sent()).toEqual([1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'));
-    expect(refused).toHaveBeenCalledTimes(2);
-    EventMgr.off(EventID.REPEAT_REFUSED);
+    expect(sent()).toEqual([1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'));
+    expect(unsent).toHaveBeenCalledTimes(3);
+    EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 
   it('are called off when their turn finds them no longer wanted', async () => {

@@ -200,7 +200,7 @@ export class NetRequestBase {
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
     if (this.lost.has(text)) {
-      EventMgr.emit(EventID.REPEAT_REFUSED);
+      EventMgr.emit(EventID.ACTION_NOT_SENT);
       tellFailure({ isIgnored: true });
       return;
     }
@@ -212,6 +212,10 @@ export class NetRequestBase {
     const complete: OnComplete = (reply) => line.end(() => settle(() => guarded(() => onResponse(reply))));
     const fail: OnFailure = (failure) => {
       line.end(() => settle(() => tellFailure(failure)), isUnanswered(failure) ? failure : undefined);
+      if (failure.isUnsent) {
+        if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT);
+        return;
+      }
       if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(text);
       noteUnanswered(failure, { Params1: true, Params2: askedAt, Params3: api });
     };

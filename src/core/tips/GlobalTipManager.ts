@@ -32,7 +32,7 @@ export class GlobalTipManager extends ModuleManagerBase {
   override __Awake__(): void {
     EventMgr.on(EventID.NET_ERROR_TIP, this.OnNetErrorCode_EventCallBack, this);
     EventMgr.on(EventID.NEWS_MISSED, this.onUnanswered, this);
-    EventMgr.on(EventID.REPEAT_REFUSED, () => this.tellUnsure(), this);
+    EventMgr.on(EventID.ACTION_NOT_SENT, () => this.tellUnsure(), this);
     EventMgr.on(EventID.WSS_CLOSE, this.wssclose, this);
   }
 

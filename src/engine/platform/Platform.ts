@@ -64,7 +64,11 @@ export interface HttpResponse {
 
 /** No response came at all. */
 export class HttpFailure extends Error {
-  constructor(readonly kind: 'timeout' | 'network') {
+  constructor(
+    readonly kind: 'timeout' | 'network',
+    /** The device had no network, so the call has never left it. */
+    readonly isUnsent = false,
+  ) {
     super(`HTTP ${kind} failure`);
   }
 }

@@ -174,7 +174,8 @@ function failInTransport({ id, onError, failure }: Exchange, error: unknown): vo
   const event = eventOf(error);
   const hook = event === HttpEvent.TIMEOUT ? 'ontimeout' : 'onerror';
   Logger.NetError(`http response ${hook} error【${id}】【error=${event}】`);
-  onError({ ...failure, event });
+  const isUnsent = error instanceof HttpFailure && error.isUnsent;
+  onError({ ...failure, event, ...(isUnsent && { isUnsent }) });
 }
 
 function eventOf(error: unknown): HttpEvent {

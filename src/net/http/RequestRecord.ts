@@ -38,6 +38,8 @@ export interface NetFailure {
   params?: string;
   /** Absent when the server answered with nothing usable. */
   event?: HttpEvent;
+  /** There was no network to send it. */
+  isUnsent?: true;
   /** The call was not sent, because one that was on its way stood for it. This is no refusal. */
   isIgnored?: true;
   /** Likewise not sent: a call ahead of it has changed what the player wanted, such as the price. */

@@ -4,11 +4,12 @@ export const browserHttp: HttpClient = {
   async send({ method, url, headers, body, timeoutMs }) {
     const abort = new AbortController();
     const timeout = timeoutMs ? setTimeout(() => abort.abort(), timeoutMs) : undefined;
+    const isOffline = !navigator.onLine;
     try {
       const response = await fetch(url, { method, headers, body: body?.slice(), signal: abort.signal });
       return { status: response.status, body: new Uint8Array(await response.arrayBuffer()) };
     } catch {
-      throw new HttpFailure(abort.signal.aborted ? 'timeout' : 'network');
+      throw new HttpFailure(abort.signal.aborted ? 'timeout' : 'network', isOffline);
     } finally {
       clearTimeout(timeout);
     }
