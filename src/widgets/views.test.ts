@@ -4,8 +4,9 @@ import { EventMgr } from '@/base/EventMgr';
 import { ResLoader } from '@/base/ResLoader';
 import { ResLoadUtil } from '@/base/ResLoadUtil';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
-import { assets, defineBundle, director, type HttpCall, type HttpResponse, TextDrawable } from '@/engine';
+import { assets, defineBundle, director, type HttpCall, type HttpResponse, node, TextDrawable } from '@/engine';
 import { type HeadlessEngine, startHeadless } from '@/engine/testing';
+import { GameCtrl } from '@/launcher/GameCtrl';
 import { ZqCore } from '@/launcher/ZqCore';
 import { UIManager } from '@/ui/UIManager';
 import uiManager from '@/ui/UIManager.prefab';
@@ -57,6 +58,7 @@ async function send({ url }: HttpCall): Promise<HttpResponse> {
 beforeEach(async () => {
   animations = ['in', 'idle', 'out', 'animation'];
   engine = startHeadless({ http: { send } });
+  engine.show(node().addComponent(GameCtrl));
   for (const [name, entries] of Object.entries(BUNDLES)) {
     ResLoadUtil.removeBundle(name);
     assets.registerBundle(name, async () => ({ default: defineBundle(entries) }));

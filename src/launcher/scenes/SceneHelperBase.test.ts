@@ -40,7 +40,7 @@ it('keeps the old scene when a load fails, and goes on after a retry', async () 
   const { engine, addBundle } = await startFramework();
   const done = vi.fn();
   new SceneHelperBase().loadRunScene(new TestSceneData('Map'), done);
-  await engine.advance(0.1);
+  await engine.advance(0.3);
   expect(director.scene).toBe(engine.scene);
 
   addBundle('ab_scenes', { Map: scene() });
