@@ -192,7 +192,7 @@ it.each(PAYMENTS)('$what is paid once when the reply is lost and the player goes
   await game.advance({ seconds: 2 });
   await game.tapAt(point);
   await game.waitFor(WORD);
-  await game.advance({ seconds: 0.3 });
+  await game.advance({ seconds: 0.15 });
   await game.tapAt(point);
   await game.idle(4);
   expect([game.requests(api).length, words()]).toEqual([1, 1]);
