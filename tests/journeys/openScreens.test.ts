@@ -35,6 +35,7 @@ import { tapUnit } from '@tests/harness/steps/mapunits';
 import { enterArea, openCart } from '@tests/harness/steps/pve';
 import { expect, it } from 'vitest';
 import type { GameModules } from '@/core/modules/createModules';
+import { EditBox } from '@/engine';
 import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
 import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
@@ -324,6 +325,8 @@ it.each(mishapSeeds('1'))(
       // What others did before a cut has been told to nobody.
       game.server.dropSockets();
       await calmDown(game);
+      // A line that was lost is back in the field, which starts empty in a talk that is opened anew.
+      if (screen.view === 'ChatContentView') game.find(EditBox).text = '';
       const settled = await looksOf(game, screen);
       expect.soft(settled, `${what}: ${story}`).toEqual(await openedAnew(game, screen));
     }
@@ -419,8 +422,11 @@ function attempt(game: Game, news: Arrangement): void {
 
 async function closeAll(game: Game): Promise<void> {
   const { UI } = game.modules;
-  for (const opened of UI.openedViews) UI.CloseView(opened.GetViewType(), true);
-  await game.idle(0.1);
+  do {
+    for (const opened of UI.openedViews) UI.CloseView(opened.GetViewType(), true);
+    // The next of several rewards follows the last.
+    await game.idle(0.2);
+  } while (UI.HasViewOpend);
 }
 
 async function openedAnew(game: Game, screen: Omit<Screen, 'news'>): Promise<string[]> {
