@@ -25,6 +25,7 @@ export * from './controls/TextDrawable';
 export * from './controls/Toggle';
 export * from './controls/VirtualList';
 export * from './controls/Widget';
+export { TAP_REACH } from './input/Aim';
 export * from './input/InputBlocker';
 export * from './input/TouchEvent';
 export type { TouchListener, TouchOptions, TouchPhase } from './input/TouchListeners';

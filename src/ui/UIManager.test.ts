@@ -144,12 +144,12 @@ describe('opening', () => {
       loadView.mock.lastCall?.[2](undefined, view.assets.get(ViewType[PANEL]) as Prefab);
       expect(ui.checkIsOpened(PANEL)).toBeUndefined();
 
-      const tap = () => director.touches.handle({ phase: 'down', id: 0, x: 375, y: 667, at: 0 });
+      const tap = (x: number) => director.touches.handle({ phase: 'down', id: 0, x, y: 667, at: 0 });
       const openings = [() => ui.Open(PANEL, { openCallBack: replaced }), () => ui.Open(CURTAIN)];
-      rig.engine.show(node({ width: 99, height: 99 })).onTouch('start', () => openings.shift()?.());
-      tap();
+      rig.engine.show(node({ width: 300, height: 99 })).onTouch('start', () => openings.shift()?.());
+      tap(300);
       await rig.engine.advance(0.5);
-      tap();
+      tap(400);
       expect(replaced).toHaveBeenCalledOnce();
       expect([PANEL, CURTAIN].map((type) => ui.checkIsOpening(type))).toEqual([false, true]);
       loadView.mockRestore();

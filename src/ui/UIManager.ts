@@ -16,7 +16,8 @@ import {
   type Prefab,
   patiently,
   platform,
-  type Vec2,
+  TAP_REACH,
+  Vec2,
 } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
 import { FailureText } from './FailureMessage';
@@ -229,10 +230,10 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     return id;
   }
 
-  /** Who asks for another view has stopped waiting for the last one. */
+  /** Who asks for another view has stopped waiting for the last one, unless an impatient second tap went astray. */
   private forgetEarlier(latest: PointerSample): void {
     for (const [id, { touch, openCallBack }] of [...this.m_openingViews]) {
-      if (!touch || touch === latest) continue;
+      if (!touch || Vec2.from(touch).distanceTo(latest) < TAP_REACH) continue;
       this.m_openingViews.delete(id);
       openCallBack?.(new Error('another view was asked for'));
     }
