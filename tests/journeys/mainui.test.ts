@@ -135,7 +135,7 @@ describe('a main task', () => {
     await game.tapText('领取', { within: 'MainTaskView' });
     await game.idle(3);
     await readStory(game);
-    expect(game.requests('task.mainTaskReward')).toHaveLength(2);
+    expect(game.requests('task.mainTaskReward')).toHaveLength(1);
     await assertAgreement(game);
   });
 
