@@ -1,6 +1,7 @@
 import { platform } from '@/engine';
 
-/** What a player needs to see what a catch-up has changed. */
+/** What a player needs to read that it is being checked, and then to see what has changed. */
+const READING_MS = 2000;
 const GLANCE_MS = 500;
 /** For a server that can't tell how things stand either. */
 const LONGEST_MS = 10_000;
@@ -24,9 +25,8 @@ export class LostActions {
   has(action: string): boolean {
     const lostAt = this.lostAt.get(action);
     if (lostAt === undefined) return false;
-    const isKnown = LostActions.caughtUpAt > lostAt;
-    const clearAt = isKnown ? LostActions.caughtUpAt + GLANCE_MS : lostAt + LONGEST_MS;
-    if (platform().clock.elapsed() < clearAt) return true;
+    const clearAt = LostActions.caughtUpAt > lostAt ? LostActions.caughtUpAt + GLANCE_MS : lostAt + LONGEST_MS;
+    if (platform().clock.elapsed() < Math.max(clearAt, lostAt + READING_MS)) return true;
     this.lostAt.delete(action);
     return false;
   }

@@ -243,10 +243,11 @@ describe('calls that meet', () => {
     await lose();
     for (const slot of [1, 2]) refresh(slot);
     await lose();
-    clock.pass(1);
+    clock.pass(1900);
     LostActions.noteCaughtUp();
+    clock.pass(200);
     refresh(2);
-    clock.pass(500);
+    clock.pass(300);
     refresh(2);
     await lose();
     clock.pass(10_000);
@@ -256,7 +257,9 @@ describe('calls that meet', () => {
       shop.sendRequest('mail.deleteMail', [[1]]);
       await lose();
     }
-    expect(sent()).toEqual([1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'));
+    expect(sent()).toEqual(
+      [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'),
+    );
     expect(unsent).toHaveBeenCalledTimes(3);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });

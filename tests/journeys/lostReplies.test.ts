@@ -261,7 +261,7 @@ it('the choice of a gift for a partner comes back when the server never heard of
   await game.waitFor(WORD);
   expect(game.openViews()).not.toContain('MultipleTeamFriendGiftView');
   await game.waitForView('MultipleTeamFriendGiftView');
-  await game.advance({ seconds: 0.5 });
+  await game.advance({ seconds: 1.5 });
   await game.tapAt(point);
   await game.idle(3);
   expect(game.requests(gift.api)).toHaveLength(2);

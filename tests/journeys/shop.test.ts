@@ -351,7 +351,7 @@ describe('the order board', () => {
     game.server.faults.lose('order.flowerAdStatus');
     await game.tapText('观看');
     await game.tapText('观看');
-    await game.advance({ seconds: 6 });
+    await game.advance({ seconds: 8 });
     await game.tapText('观看');
     await game.tapText('领取', { within: 'FlowerOrderView' });
     expect(game.requests('advertising.recordAdvertisingView')).toHaveLength(1);
