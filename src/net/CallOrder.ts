@@ -8,6 +8,8 @@ const MOST_ASKS_FOR_NEWS = 5;
 const PUSHES_MS = 100;
 /** Calls don't all take the same time, nor follow each other at once. */
 const SPARE_MS = 500;
+/** When a call has timed out, no answer is worth a player's wait any more. */
+const LONGEST_HOLD_MS = 5000;
 
 /**
  * Calls travel each by itself, so an answer may lack what an action did meanwhile, or hold what its reply is yet to add.
@@ -98,7 +100,7 @@ export class CallOrder {
         return answer;
       }
       if (!isSpoilt) continue;
-      const patience = 2 * (clock.elapsed() - askedAt) + SPARE_MS;
+      const patience = Math.min(2 * (clock.elapsed() - askedAt) + SPARE_MS, LONGEST_HOLD_MS);
       do {
         if (!hold && !isPatient) {
           hold = openIn(orders.map(({ holds }) => holds));
