@@ -8,8 +8,8 @@ const MOST_ASKS_FOR_NEWS = 5;
 const PUSHES_MS = 100;
 /** Calls don't all take the same time, nor follow each other at once. */
 const SPARE_MS = 500;
-/** When a call has timed out, no answer is worth a player's wait any more. */
-const LONGEST_HOLD_MS = 5000;
+/** Beyond this, calls take about as long as their time-out, and no answer is worth a wait. */
+const LONGEST_HOLD_MS = 6000;
 
 /**
  * Calls travel each by itself, so an answer may lack what an action did meanwhile, or hold what its reply is yet to add.
