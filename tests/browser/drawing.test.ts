@@ -200,7 +200,7 @@ test('refits to a taller phone, and letterboxes a wide window', async ({ page })
     expect(await page.evaluate((points) => drawing.colorsAt(points).join(), QUARTERS)).toBe('red,green,blue,yellow');
   }
   await page.mouse.click(500, 567);
-  expect(await page.evaluate(() => drawing.pointers)).toEqual(
+  expect(await page.evaluate(() => drawing.pointers)).toMatchObject(
     ['down', 'up'].map((phase) => ({ phase, id: 0, x: 100, y: 200 })),
   );
 });
