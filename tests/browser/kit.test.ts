@@ -2,13 +2,17 @@ import type { Page } from '@playwright/test';
 import type { Query } from '../harness/Probe';
 import { expect, test } from './fixtures';
 
-/** Where something of the sampler is, in CSS pixels. */
+/** Where something of the sampler is, in CSS pixels, once it takes touches. */
 async function pointOf(page: Page, query: Query): Promise<{ x: number; y: number }> {
-  const sighting = await page.evaluate((wanted) => sampler.probe.locate(wanted), query);
+  const found = await page.waitForFunction((wanted) => {
+    const sighting = sampler.probe.locate(wanted);
+    return sighting?.isReady && sighting.point;
+  }, query);
+  const point = await found.jsonValue();
   const viewport = page.viewportSize();
-  if (!sighting || !viewport) throw new Error(`The sampler does not show ${JSON.stringify(query)}`);
+  if (!point || !viewport) throw new Error(`The sampler does not show ${JSON.stringify(query)}`);
   const scale = viewport.width / 750;
-  return { x: sighting.point.x * scale, y: viewport.height - sighting.point.y * scale };
+  return { x: point.x * scale, y: viewport.height - point.y * scale };
 }
 
 /** The colour that is really on the screen at a point. */
