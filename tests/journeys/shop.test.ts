@@ -374,6 +374,9 @@ describe('the order board', () => {
       await game.tapNamed('close', { within: view });
       expect(game.openViews()).not.toContain(view);
     }
+
+    await game.open('FlowerOrderView');
+    await game.waitFor({ text: '提交', within: 'FlowerOrderView' });
   });
 });
 

@@ -26,8 +26,8 @@ const TURNS_PER_ROUND = 200;
 const TURNS_PER_THOUGHT = 5;
 const MIDNIGHT_RATE = 1 / 400;
 const FRAME_SECONDS = 0.1;
-/** After a mishap, a client has put itself right once the network has been quiet for so long. */
-const QUIET_SECONDS = 10;
+/** A client whose catch-ups have failed again and again makes the next after up to a minute. */
+const QUIET_SECONDS = 70;
 /** More than a reload takes, with what the main screen asks for. */
 const RELOAD_SECONDS = 20;
 const SETTLING_SECONDS = 3;

@@ -50,7 +50,9 @@ export class FlowerOrderView extends UIViewBase<FlowerOrderParts, ViewType.Flowe
 
   override OnEnterDone(): void {
     this.drawBoard();
-    listen(this, EventID.CAUGHT_UP, () => void this._manager.load().then(() => this.isValid && this.drawBoard()));
+    const reload = () => void this._manager.load().then(() => this.isValid && this.drawBoard());
+    if (!this._manager.totalOrderData) reload();
+    listen(this, EventID.CAUGHT_UP, reload);
   }
 
   private drawBoard(): void {
