@@ -5,7 +5,6 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
-import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
 import { LostActions } from './LostActions';
 import { NetRequestBase, type Subject } from './NetRequestBase';
@@ -351,14 +350,17 @@ describe('calls that meet', () => {
     expect(sent().slice(2)).toEqual(['flowerComplete 2']);
   });
 
-  it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {
+  it('news that comes faster than the answers keeps nobody waiting for ever, and the last of it is asked for', async () => {
+    const shop = new Shop();
     const answered = vi.fn();
-    void new Shop().ask().then(answered);
-    for (let times = 1; times <= 10; times++) {
-      CallOrder.about('order.flowerInfo').noteChange();
+    let latest = 0;
+    void shop.ask().then(answered);
+    for (let times = 1; times <= 6; times++) {
+      if (times <= 5) void shop.askAnew().then((reply) => (latest = reply?.times ?? 0));
       await net.lastCall().answer({ code: 0, times });
     }
     expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5 });
+    expect([latest, net.calls.length]).toEqual([6, 6]);
   });
 
   it('a question that is asked again after a while is sent anew, and the first answer counts for all', async () => {

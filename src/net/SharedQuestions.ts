@@ -9,6 +9,8 @@ interface Question {
   readonly settle: (answer: Answer) => void;
   calls: number;
   sentAt: number;
+  /** Its answer will be given whatever news cross it. */
+  isLast: boolean;
 }
 
 /** The first call may be lost, so who asks again after this long sends one more. */
@@ -18,18 +20,29 @@ const SHARE_MS = 1000;
 export class SharedQuestions {
   private readonly underway = new Map<string, Question>();
 
-  ask(key: string, orders: readonly CallOrder[], send: () => Promise<Answer>, isPatient: boolean): Promise<Answer> {
+  async ask(
+    key: string,
+    orders: readonly CallOrder[],
+    send: () => Promise<Answer>,
+    isPatient: boolean,
+  ): Promise<Answer> {
     const question = this.underway.get(key) ?? this.open(key);
-    const now = platform().clock.now();
-    if (now - question.sentAt >= SHARE_MS) {
-      question.sentAt = now;
+    const { clock } = platform();
+    if (clock.now() - question.sentAt >= SHARE_MS) {
       question.calls++;
-      void CallOrder.ask(orders, send, isPatient).then((answer) => {
+      const sendNoted = (isLast: boolean) => {
+        question.sentAt = clock.now();
+        question.isLast ||= isLast;
+        return send();
+      };
+      void CallOrder.ask(orders, sendNoted, isPatient).then((answer) => {
         question.calls--;
         if (answer || question.calls === 0) question.settle(answer);
       });
     }
-    return question.answer;
+    const mayLackNews = isPatient && question.isLast;
+    const answer = await question.answer;
+    return answer && mayLackNews ? this.ask(key, orders, send, isPatient) : answer;
   }
 
   private open(key: string): Question {
@@ -40,7 +53,7 @@ export class SharedQuestions {
         resolve(first);
       };
     });
-    const question = { answer, settle, calls: 0, sentAt: -Infinity };
+    const question = { answer, settle, calls: 0, sentAt: -Infinity, isLast: false };
     this.underway.set(key, question);
     return question;
   }
