@@ -40,7 +40,7 @@ export class SharedQuestions {
         if (answer || question.calls === 0) question.settle(answer);
       });
     }
-    const mayLackNews = isPatient && question.isLast;
+    const mayLackNews = question.isLast;
     const answer = await question.answer;
     return answer && mayLackNews ? this.ask(key, orders, send, isPatient) : answer;
   }
