@@ -69,6 +69,11 @@ export interface Flower {
   readonly language: string;
 }
 
+function aboveZero(seconds: number): number {
+  if (seconds <= 0) throw new Error(`it cannot ripen in ${seconds} seconds`);
+  return seconds;
+}
+
 export const FLOWERS: readonly Flower[] = mapEntries(
   FLOWER_LIST,
   ([key, name, grade, growSeconds, language], index) => ({
@@ -78,7 +83,7 @@ export const FLOWERS: readonly Flower[] = mapEntries(
     seedId: FIRST_SEED + index,
     name,
     grade,
-    growSeconds,
+    growSeconds: aboveZero(growSeconds),
     price: Math.round(4 * grade + growSeconds / 4),
     unlockLevel: Math.max(1, index - 1),
     job: 1 + (index % JOBS.length),
