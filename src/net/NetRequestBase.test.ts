@@ -373,6 +373,19 @@ describe('calls that meet', () => {
     await net.calls[0]?.answer({ code: 0, times: 1 });
     expect([await lost, await anew]).toEqual([1, 2].map(() => ({ code: 0, times: 2 })));
   });
+
+  it('a question that is not sent, as the same call is on its way, is answered after that one', async () => {
+    const shop = new Shop();
+    void shop.ask();
+    net.engine.platform.clock.pass(1000);
+    void shop.ask();
+    await net.calls[0]?.answer({ code: 0, times: 1 });
+    const late = shop.askAnew();
+    expect(net.calls).toHaveLength(2);
+    await net.calls[1]?.answer({ code: 0, times: 1 });
+    await net.calls[2]?.answer({ code: 0, times: 2 });
+    expect(await late).toEqual({ code: 0, times: 2 });
+  });
 });
 
 describe('an upload', () => {
