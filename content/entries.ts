@@ -36,7 +36,8 @@ export function mapEntries<Entry extends object, Result>(
 ): Result[] {
   const keys = new Set<unknown>();
   return entries.map((entry, index) => {
-    if (!entry) throw new Error(`nothing follows ${nameOf(entries[index - 1])}: is a comma missing?`);
+    if (!(entry instanceof Object))
+      throw new Error(`nothing follows ${nameOf(entries[index - 1])}: is a comma missing?`);
     return nameFaults(entry, () => {
       checkKinds(entry, entries[0] ?? entry);
       const [key] = Object.values(entry);

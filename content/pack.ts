@@ -89,8 +89,8 @@ export function defineContent(pack: ContentPack): ContentPack {
   const [noTable] = Object.entries(tables).find(([, rows]) => !Array.isArray(rows)) ?? [];
   if (noTable) throw new Error(`the table ${noTable} is no list of rows`);
   for (const files of [cdn, pictures, ...Object.values(bundles)]) {
-    const [lost] = Object.entries(files ?? {}).find(([, file]) => !file) ?? [];
-    if (lost) throw new Error(`"${lost}" has no content: is a name misspelt?`);
+    const [lost] = Object.entries(files ?? {}).find(([, file]) => !(file instanceof Object)) ?? [];
+    if (lost) throw new Error(`"${lost}" has no content: is a name misspelt, or a "binary" missing?`);
   }
   return pack;
 }

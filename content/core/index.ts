@@ -102,7 +102,7 @@ const tipKey = (id: number) => `unlock_no_say_${id}`;
 function conditionOf({ id, name, level, guildLevel, needsCard }: Feature) {
   const step = stepThatOpens(id);
   if (step) return { type: UnlockType.MainTask, number: step.id, tip: `${claimOf(step)}后解锁${name}` };
-  if (level) return { type: UnlockType.Level, number: level, tip: `${level}级解锁${name}` };
+  if (level !== undefined) return { type: UnlockType.Level, number: level, tip: `${level}级解锁${name}` };
   if (guildLevel) return { type: UnlockType.Guild, number: guildLevel, tip: `加入商会后解锁${name}` };
   if (needsCard) return { type: UnlockType.Item, number: MONTH_CARD, tip: `开通月卡或终身卡解锁${name}` };
   return { type: NEVER, number: 0, tip: `${name}暂未开放` };

@@ -69,6 +69,11 @@ export interface Flower {
   readonly language: string;
 }
 
+function aboveZero(seconds: number): number {
+  if (seconds <= 0) throw new Error(`it cannot ripen in ${seconds} seconds`);
+  return seconds;
+}
+
 export const FLOWERS: readonly Flower[] = mapEntries(
   FLOWER_LIST,
   ([key, name, grade, growSeconds, language], index) => ({
@@ -78,7 +83,7 @@ export const FLOWERS: readonly Flower[] = mapEntries(
     seedId: FIRST_SEED + index,
     name,
     grade,
-    growSeconds,
+    growSeconds: aboveZero(growSeconds),
     price: Math.round(4 * grade + growSeconds / 4),
     unlockLevel: Math.max(1, index - 1),
     job: 1 + (index % JOBS.length),
@@ -183,10 +188,14 @@ export interface Arrangement {
 const vasesWithRecipes = mapEntries(VASE_LIST, ({ groups, tags, names, ...facts }, index) => {
   const vase: Vase = { ...facts, id: FIRST_VASE + index };
   const [mains, companions, [backdrop]] = groups;
+  const hasTwins = groups.some((group) => new Set<string>(group).size < group.length);
+  if (hasTwins) throw new Error('a group has the same flower twice');
   const recipes = mains.flatMap((main) => companions.map((companion) => [flower(main), flower(companion)] as const));
   const arrangements = recipes.map(([main, companion], serial): Omit<Arrangement, 'id'> => {
     const name = names[serial];
-    if (!name) throw new Error('too few arrangement names');
+    if (!name || names.length > recipes.length) {
+      throw new Error(`${recipes.length} arrangements need as many names, not ${names.length}`);
+    }
     return {
       name,
       grade: vase.grade,

@@ -50,7 +50,8 @@ export function story(id: number, ...beats: readonly Beat[]): Action_Dialogue_Fi
   }
   // Unless something follows the last line, jumping there would only be a second way to skip.
   const last = steps.at(-1);
-  return { id, skip: Boolean(last?.selectItems ?? last?.nextId), steps };
+  if (!last) throw new Error(`the story ${id} has no lines`);
+  return { id, skip: Boolean(last.selectItems ?? last.nextId), steps };
 }
 
 /** The files for a pack's bundle `ab_dialogue`. */

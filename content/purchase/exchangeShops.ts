@@ -46,8 +46,10 @@ interface ShopSource {
   readonly goods: readonly Goods[];
 }
 
-const goods = (id: number, piece: Amount, price: Amount, ...terms: Terms[]): Goods =>
-  Object.assign({ id, piece, price }, ...terms);
+function goods(id: number, piece: Amount, price: Amount, ...terms: Terms[]): Goods {
+  if (!Array.isArray(price)) throw new Error(`the goods ${id} have no price`);
+  return Object.assign({ id, piece, price }, ...terms);
+}
 
 /** The flowers, vases and furniture that were on sale first: the first goods id, and the items from first to last. */
 const FIRST_SERIES = [

@@ -72,11 +72,12 @@ export class CallOrder {
   /**
    * Asks until no change has crossed the answer. A player who goes on acting would spoil one after the other, so once
    * that has happened, new actions wait for the next, unless the question `isPatient`. It comes in the time of two
-   * calls, after the actions that are on their way; if one of those is lost, nobody waits for longer.
+   * calls, after the actions that are on their way; if one of those is lost, nobody waits for longer. The answer to the
+   * last ask is given whatever news cross it.
    */
   static async ask<R>(
     orders: readonly CallOrder[],
-    ask: () => Promise<R | undefined>,
+    ask: (isLast: boolean) => Promise<R | undefined>,
     isPatient = false,
   ): Promise<R | undefined> {
     const { clock } = platform();
@@ -91,9 +92,10 @@ export class CallOrder {
     };
     for (let asks = 1; ; asks++) {
       const [askedAt, endedBefore, newsBefore] = [clock.elapsed(), ended(), news()];
-      const answer = await ask();
+      const isLast = asks >= MOST_ASKS_FOR_NEWS;
+      const answer = await ask(isLast);
       const isSpoilt = underway().length > 0 || ended() !== endedBefore;
-      const isGood = !isSpoilt && (news() === newsBefore || asks >= MOST_ASKS_FOR_NEWS);
+      const isGood = !isSpoilt && (isLast || news() === newsBefore);
       if (answer === undefined || isGood) {
         // By then whoever asked has taken the answer over, so the actions that waited go by what it has changed.
         clock.setTimeout(letGo, 0);

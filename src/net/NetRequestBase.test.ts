@@ -5,7 +5,6 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
-import { CallOrder } from './CallOrder';
 import { HttpEvent } from './http/RequestRecord';
 import { LostActions } from './LostActions';
 import { NetRequestBase, type Subject } from './NetRequestBase';
@@ -351,14 +350,17 @@ describe('calls that meet', () => {
     expect(sent().slice(2)).toEqual(['flowerComplete 2']);
   });
 
-  it('news that comes faster than the answers does not keep the asker waiting for ever', async () => {
+  it('news that comes faster than the answers keeps nobody waiting for ever, and the last of it is asked for', async () => {
+    const shop = new Shop();
     const answered = vi.fn();
-    void new Shop().ask().then(answered);
-    for (let times = 1; times <= 10; times++) {
-      CallOrder.about('order.flowerInfo').noteChange();
+    let latest = 0;
+    void shop.ask().then(answered);
+    for (let times = 1; times <= 6; times++) {
+      if (times <= 5) void shop.askAnew().then((reply) => (latest = reply?.times ?? 0));
       await net.lastCall().answer({ code: 0, times });
     }
     expect(answered).toHaveBeenCalledExactlyOnceWith({ code: 0, times: 5 });
+    expect([latest, net.calls.length]).toEqual([6, 6]);
   });
 
   it('a question that is asked again after a while is sent anew, and the first answer counts for all', async () => {
@@ -370,6 +372,19 @@ describe('calls that meet', () => {
     await net.lastCall().answer({ code: 0, times: 2 });
     await net.calls[0]?.answer({ code: 0, times: 1 });
     expect([await lost, await anew]).toEqual([1, 2].map(() => ({ code: 0, times: 2 })));
+  });
+
+  it('a question that is not sent, as the same call is on its way, is answered after that one', async () => {
+    const shop = new Shop();
+    void shop.ask();
+    net.engine.platform.clock.pass(1000);
+    void shop.ask();
+    await net.calls[0]?.answer({ code: 0, times: 1 });
+    const late = shop.askAnew();
+    expect(net.calls).toHaveLength(2);
+    await net.calls[1]?.answer({ code: 0, times: 1 });
+    await net.calls[2]?.answer({ code: 0, times: 2 });
+    expect(await late).toEqual({ code: 0, times: 2 });
   });
 });
 

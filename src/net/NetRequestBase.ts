@@ -182,7 +182,8 @@ export class NetRequestBase {
           noteUnanswered(failure, { Params1: false, Params2: askedAt });
         }),
       );
-    return this.questions.ask(JSON.stringify([api, args]), [this.order, CallOrder.about(api)], send, isPatient);
+    const orders = [this.order, CallOrder.about(api)];
+    return this.questions.ask({ key: JSON.stringify([api, args]), orders, send, isPatient });
   }
 
   /** Sends an action when it is its turn, if it is still wanted. */

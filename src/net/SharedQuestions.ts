@@ -4,11 +4,22 @@ import { CallOrder } from './CallOrder';
 
 type Answer = ReplyBase | undefined;
 
-interface Question {
-  readonly answer: Promise<Answer>;
-  readonly settle: (answer: Answer) => void;
+export interface Question {
+  /** The same for all who ask the same. */
+  readonly key: string;
+  /** Tell which answers are good. */
+  readonly orders: readonly CallOrder[];
+  readonly send: () => Promise<Answer>;
+  readonly isPatient: boolean;
+}
+
+interface Asked {
+  /** Those who wait for an answer. */
+  readonly askers: ((answer: Answer) => void)[];
   calls: number;
   sentAt: number;
+  /** One of the calls will do whatever news cross it. */
+  isLast: boolean;
 }
 
 /** The first call may be lost, so who asks again after this long sends one more. */
@@ -16,32 +27,35 @@ const SHARE_MS = 1000;
 
 /** Lets everybody who asks the same before its answer has come share the first good answer. */
 export class SharedQuestions {
-  private readonly underway = new Map<string, Question>();
+  private readonly underway = new Map<string, Asked>();
 
-  ask(key: string, orders: readonly CallOrder[], send: () => Promise<Answer>, isPatient: boolean): Promise<Answer> {
-    const question = this.underway.get(key) ?? this.open(key);
-    const now = platform().clock.now();
-    if (now - question.sentAt >= SHARE_MS) {
-      question.sentAt = now;
-      question.calls++;
-      void CallOrder.ask(orders, send, isPatient).then((answer) => {
-        question.calls--;
-        if (answer || question.calls === 0) question.settle(answer);
-      });
-    }
-    return question.answer;
+  async ask(question: Question): Promise<Answer> {
+    const mayLackNews = this.underway.get(question.key)?.isLast ?? false;
+    const answer = await this.join(question);
+    return answer && mayLackNews ? this.join(question) : answer;
   }
 
-  private open(key: string): Question {
-    let settle: Question['settle'] = () => {};
-    const answer = new Promise<Answer>((resolve) => {
-      settle = (first) => {
-        if (this.underway.get(key) === question) this.underway.delete(key);
-        resolve(first);
-      };
-    });
-    const question = { answer, settle, calls: 0, sentAt: -Infinity };
-    this.underway.set(key, question);
-    return question;
+  private join(question: Question): Promise<Answer> {
+    const asked = this.underway.get(question.key) ?? { askers: [], calls: 0, sentAt: 0, isLast: false };
+    this.underway.set(question.key, asked);
+    const isShared = asked.askers.length > 0 && platform().clock.now() - asked.sentAt < SHARE_MS;
+    const answer = new Promise<Answer>((resolve) => asked.askers.push(resolve));
+    if (!isShared) void this.call(question, asked);
+    return answer;
+  }
+
+  /** The same call is not sent twice in a second, and one that is on its way already then answers for both. */
+  private async call({ key, orders, send, isPatient }: Question, asked: Asked): Promise<void> {
+    const sendIfAwaited = async (isLast: boolean) => {
+      if (asked.askers.length === 0) return undefined;
+      asked.sentAt = platform().clock.now();
+      asked.isLast ||= isLast;
+      return send();
+    };
+    asked.calls++;
+    const answer = await CallOrder.ask(orders, sendIfAwaited, isPatient);
+    asked.calls--;
+    if (asked.calls === 0) this.underway.delete(key);
+    if (answer || asked.calls === 0) for (const tell of asked.askers.splice(0)) tell(answer);
   }
 }

@@ -364,6 +364,19 @@ describe('visitors', () => {
     expect(ann.texts('ThumbsUpRewardView').filter((text) => text === nameOf(bob))).toHaveLength(2);
   });
 
+  test('a tap on 回访 does not go to somebody whose like has just taken that place', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const like = () => game.server.neighbours.act('likeTheHome', game.userId);
+    like();
+    await game.open('ThumbsUpRewardView');
+    const { point } = await game.waitFor('回访');
+    like();
+    await game.until('the second like', () => game.texts('ThumbsUpRewardView').filter((text) => text === '回访')[1]);
+    await game.tapAt(point);
+    await game.advance({ seconds: 1 });
+    expect(game.requests('game.visit')).toEqual([]);
+  });
+
   test('a recycled row does not show the card of another player when its own cannot be had', async () => {
     const game = await startGame({ player: [settledPlayer, withFriends(5)] });
     const friendNames = friendsOf(game).map((userId) => nameOf(game, userId));

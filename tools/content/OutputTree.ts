@@ -71,7 +71,11 @@ export class OutputTree {
   /** A skeleton's path has no extension: it becomes three files. */
   add(target: string, file: ContentFile, owner: string): void {
     if (file.kind === 'skeleton') {
-      this.add(`${target}.atlas`, text(file.atlas(`${path.posix.basename(target)}.png`)), owner);
+      const atlas = file.atlas(`${path.posix.basename(target)}.png`);
+      const { width, height } = file.sheet;
+      const fits = atlas.includes(`size: ${width}, ${height}\n`);
+      if (!fits) this.report(`${owner}: the sheet of "${target}" is ${width} x ${height}, unlike the one it replaces`);
+      this.add(`${target}.atlas`, text(atlas), owner);
       this.add(`${target}.json`, json(file.data), owner);
       this.add(`${target}.png`, file.sheet, owner);
       return;

@@ -103,6 +103,11 @@ it('builds all that it can before it reports every problem', async () => {
     {
       good: { cdn: { 'good.png': dot('#ff0000'), 'bad.png': picture(8, 8, '<g>'), '../out.txt': text('') } },
       rival: { cdn: { 'good.png': dot('#0000ff') } },
+      photos: `const sheet = { kind: 'picture', width: 4, height: 4, body: '' };
+        export default { cdn: {
+          'photo.png': { kind: 'binary', extension: '.jpg', bytes: Buffer.from('x') },
+          glow: { kind: 'skeleton', sheet, data: {}, atlas: () => 'size: 8, 8\\n' },
+        } };`,
       tags: `export default {
         tables: { word_tag: [{ id: 7, tag_color: 'lost' }] },
         pictureColumns: [{ table: 'word_tag', column: 'tag_color', path: (name) => 'entry/' + name + '.png' }],
@@ -111,7 +116,7 @@ it('builds all that it can before it reports every problem', async () => {
     `show('icon/no-such-icon', 'art/no/such'); cdnPicture('shop/sign'); state.SetResURL('good');`,
   );
   writeAtomically(path.join(root, 'src/core/entry/preload_cdn.json'), '{ "view": { "jpg": ["shop/bg"] } }');
-  await expect(build(root)).rejects.toThrow('8 problem(s)');
+  await expect(build(root)).rejects.toThrow('10 problem(s)');
   expect(has(`${CDN_ROOT}/good.png`)).toBe(true);
 
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -119,6 +124,8 @@ it('builds all that it can before it reports every problem', async () => {
   await build(root, false);
   for (const problem of [
     'bad.png" could not be made',
+    'photo.png" has the wrong extension for a .jpg',
+    'glow" is 4 x 4, unlike the one it replaces',
     'out.txt" is not a plain relative path',
     'good.png" is already declared by content/good',
     'table word_tag, row 7, column tag_color: the CDN has no "entry/lost.png"',

@@ -5,9 +5,10 @@ import { CDN_ROOT } from './paths';
 const VERSION_LIST = 'rs.txt';
 const NO_PICTURE = new Set(['', '0']);
 
-function hasFittingExtension(file: string, { kind }: ContentFile): boolean {
-  if (kind === 'skeleton') return !/\.(atlas|json|png)$/.test(file);
-  return (kind === 'picture' ? /\.(png|jpg)$/ : /\.\w+$/).test(file);
+function hasFittingExtension(file: string, content: ContentFile): boolean {
+  if (content.kind === 'skeleton') return !/\.(atlas|json|png)$/.test(file);
+  if (content.kind === 'binary') return file.endsWith(content.extension);
+  return (content.kind === 'picture' ? /\.(png|jpg)$/ : /\.\w+$/).test(file);
 }
 
 /** Adds the packs' CDN files and the list of their versions; returns what is wrong with them. */
@@ -16,8 +17,11 @@ export function addCdn(tree: OutputTree, packs: readonly NamedPack[]): string[] 
   for (const pack of packs) {
     const owner = `content/${pack.name}`;
     for (const [file, content] of Object.entries(pack.cdn ?? {})) {
-      if (hasFittingExtension(file, content)) tree.add(`${CDN_ROOT}/${file}`, content, owner);
-      else problems.push(`${owner}: CDN path "${file}" has the wrong extension for a ${content.kind}`);
+      const kind = content.kind === 'binary' ? content.extension : content.kind;
+      const fits = hasFittingExtension(file, content);
+      if (!fits) problems.push(`${owner}: CDN path "${file}" has the wrong extension for a ${kind}`);
+      // A row that names it needs no second complaint.
+      if (fits || content.kind === 'binary') tree.add(`${CDN_ROOT}/${file}`, content, owner);
     }
   }
   const lines = tree.versionsUnder(CDN_ROOT).map(([file, version]) => `${file}#${version}`);

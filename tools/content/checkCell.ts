@@ -14,6 +14,7 @@ const isText = (value: unknown) => typeof value === 'string';
 
 const SCALAR_TYPES: Record<ScalarCell['kind'], { name: string; accepts(value: unknown): boolean }> = {
   number: { name: 'a number', accepts: isNumber },
+  count: { name: 'a whole number from 0 up', accepts: (value) => Number.isInteger(value) && Number(value) >= 0 },
   numeric: {
     name: 'a number or its digits',
     accepts: (value) => isNumber(value) || (isText(value) && DECIMAL.test(value)),
@@ -39,7 +40,8 @@ function scalarProblems(cell: ScalarCell, value: unknown, index: TableIndex): st
 function fieldProblems(cell: ScalarCell | undefined, field: string, index: TableIndex): string[] {
   if (field === 'undefined' || field === 'NaN') return [`a field is ${field}`];
   if (!cell) return [];
-  return scalarProblems(cell, cell.kind === 'number' && DECIMAL.test(field) ? Number(field) : field, index);
+  const isNumeric = (cell.kind === 'number' || cell.kind === 'count') && DECIMAL.test(field);
+  return scalarProblems(cell, isNumeric ? Number(field) : field, index);
 }
 
 function compoundProblems(cell: CompoundCell, value: unknown, index: TableIndex): string[] {

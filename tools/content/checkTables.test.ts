@@ -87,6 +87,7 @@ describe('checkTables', () => {
       'too many entries',
     ],
     ['a reference picked by a code', { unlock: [{ id: 1, unlock_type: 4, number: 9 }] }, 'taskmain has no row 9'],
+    ['an amount below 0', { task: [{ id: 1, reward: [[COIN, -1]] }] }, '-1 is not a whole number from 0 up'],
     ['jumps without entry point 0', { jumpto: [{ id: 1 }] }, 'jumpenter: row 0 is missing'],
     ['a chapter without levels', { pve_area_1: [{ id: 10002 }] }, 'a chapter of area 1 that has levels'],
   ])('finds %s', (_, tables, problem) => {

@@ -65,8 +65,9 @@ const RULES: { readonly [N in TableName]?: readonly RowRule[] } = {
       (row) => row.start_type !== 1 || lengthOf(row.ready_action_params) > 0,
     ),
   ],
-  unlock: [byCode('unlock_type', 'number', { 3: ref('items'), 4: ref('taskmain') })],
+  unlock: [byCode('unlock_type', 'number', { 1: ref('player_level'), 3: ref('items'), 4: ref('taskmain') })],
   guildTask: [byCode('iconType', 'iconValue', { 2: ref('items') })],
+  exchange_item: [byCode('unlock_item_rule', 'unlock_item_value', { 1: ref('player_level') })],
   draw: [must('pool_draw_count', 'hold two numbers', (row) => lengthOf(row.pool_draw_count) === 2)],
   pve_tour: [must('id', 'be an area that has a table', ({ id }) => isPveAreaTableName(`pve_area_${id}`))],
 };

@@ -1,4 +1,4 @@
-import { atLeast, joined, list, number, optionalRef, type Reference, type RowOrder, ref } from './schema';
+import { atLeast, count, joined, list, optionalRef, type Reference, type RowOrder, ref } from './schema';
 
 /** The only draw interval that the client asks a drop for. */
 export const DROP_INTERVAL = 99999999;
@@ -17,9 +17,9 @@ export const STORY = 'story';
 export const story = optionalRef(STORY);
 
 /** Entries of item id and count. */
-export const itemList = list(item, number);
+export const itemList = list(item, count);
 export const nonEmptyItemList = atLeast(1, itemList);
-export const itemText = joined(item, number);
+export const itemText = joined(item, count);
 
 /** For level tables, whose length is the top level. */
 export const ID_COUNTS_FROM_ONE: RowOrder<'id'> = { rising: 'id', counting: true };

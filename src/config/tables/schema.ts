@@ -13,8 +13,8 @@ export interface Reference {
 }
 
 export interface ScalarCell {
-  /** `numeric` is a number or its digits; `any` is a number or a text. */
-  readonly kind: 'number' | 'numeric' | 'text' | 'textKey' | 'any';
+  /** `count` is a whole number from 0 up, `numeric` a number or its digits, and `any` a number or a text. */
+  readonly kind: 'number' | 'count' | 'numeric' | 'text' | 'textKey' | 'any';
   readonly reference?: Reference;
   /** With a reference: 0 and the empty text name no row. */
   readonly mayBeNone?: boolean;
@@ -112,6 +112,7 @@ export function withDefault<Stored, Input, C extends Cell>(
 }
 
 export const number = scalar<number>({ kind: 'number' }, 0);
+export const count = scalar<number>({ kind: 'count' }, 1);
 export const text = scalar<string>({ kind: 'text' }, '');
 /** A key of the text table. */
 export const textKey = scalar<string>({ kind: 'textKey' }, '');

@@ -42,7 +42,7 @@ export class ThumbsUpRewardView extends UIViewBase<ThumbsUpRewardViewParts, View
     progress.progress = this.score / FULL_SCORE;
     txtProgress.text = `${this.score}%`;
     attachRecords(this.visitMap, { anew: true });
-    visitUserList.show(this.visitMap, (cell, visitor) => cell.Init(visitor));
+    visitUserList.show(this.visitMap, (cell, visitor) => cell.Init(visitor), 'uId');
     nobody.active = this.visitMap.length === 0;
   }
 

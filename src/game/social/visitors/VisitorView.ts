@@ -78,7 +78,7 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     const rows = this.visitUserInfoMap.get(this.type) ?? [];
     const list = this.type === Tab.Present ? visitList : recordList;
     if (list === recordList) list.sizeOf = (index) => (rows[index] ? recordHeightOf(rows[index]) : 0);
-    list.show(rows, (cell, visitor) => cell.InitVisitInfo(visitor));
+    list.show(rows, (cell, visitor) => cell.InitVisitInfo(visitor), 'uId');
     nobody.active = rows.length === 0;
     if (rows.length > 0) attachRecords(rows, {});
   }
