@@ -4,10 +4,12 @@ import type { Chance } from './monkey/Chance';
 const ALL_CALLS = /^[^/]/;
 const QUIET_SECONDS = 12;
 
-// More of them: MISHAP_SEEDS=1-60 npx vitest run mishaps openScreens
+// More of them: MISHAP_SEEDS=1-60,113 npx vitest run mishaps openScreens
 export function mishapSeeds(usual: string): number[] {
-  const [first = 1, last = first] = (process.env.MISHAP_SEEDS ?? usual).split('-').map(Number);
-  return Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  return (process.env.MISHAP_SEEDS ?? usual).split(',').flatMap((range) => {
+    const [first = 1, last = first] = range.split('-').map(Number);
+    return Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  });
 }
 
 /** Lets the next call go wrong, or the sockets, or nothing. Gives the name of the mishap. */

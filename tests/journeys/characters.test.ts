@@ -367,6 +367,19 @@ describe('two players in one home', () => {
     expect(shown).toEqual([host.userId, guest.userId, guildId, guest.userId]);
   });
 
+  test.each([600, 1500])('who taps on the way home again and again gets there, at %i ms a call', async (ms) => {
+    const guest = await startGame({ player: settledPlayer });
+    const [host = 0] = guest.onServer((_, { neighbourIds }) => neighbourIds);
+    const { Home } = guest.modules;
+    await visit(guest, host);
+    guest.server.faults.delay(/^[^/]/, ms, Infinity);
+    for (let taps = 0; taps * 0.9 < (4 * ms) / 1000; taps++) {
+      void Home.req_leaveVisit(host);
+      await guest.advance({ seconds: 0.9 });
+    }
+    expect([Home.is_InMyHome, guest.requests('sundry.leaveHomeGroup').length]).toEqual([true, 1]);
+  });
+
   test('who sets out for another home while the way home is awaited ends there', async () => {
     const guest = await startGame({ player: settledPlayer });
     const [first = 0, second = 0] = guest.onServer((_, { neighbourIds }) => neighbourIds);

@@ -27,7 +27,7 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
-import type { ViewName } from '@tests/harness/Probe';
+import type { Query, ViewName } from '@tests/harness/Probe';
 import { owning } from '@tests/harness/players';
 import { ACHIEVEMENTS, itemName, textOf } from '@tests/harness/sample';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
@@ -38,10 +38,12 @@ import type { GameModules } from '@/core/modules/createModules';
 import { EditBox } from '@/engine';
 import { TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { ChatMsgType } from '@/game/chat/chatApi';
-import { ALL_APPLICANTS, DealType, Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
+import { Guild_ReviewType, GuildJobTitle } from '@/game/guild/guildApi';
 import { TaskType } from '@/game/mainui/task/TaskType';
 import { MailType } from '@/game/social/mailApi';
 import { SellerList } from '@/game/social/trade/tradeApi';
+import type { ApiName } from '@/net/ApiMap';
+import { ViewType } from '@/ui/ViewType';
 
 interface Screen {
   readonly view: ViewName;
@@ -55,8 +57,10 @@ interface Screen {
   /** What happens unheard while the screen is open. */
   readonly news: Arrangement;
   /** What the player may do on it. */
-  readonly actions?: readonly ((modules: GameModules, chance: Chance, game: Game) => unknown)[];
+  readonly actions?: readonly Action[];
 }
+
+type Action = (modules: GameModules, chance: Chance, game: Game) => unknown;
 
 const [rose, daisy] = STARTER.flowers;
 /** Its card is in the bag. */
@@ -74,6 +78,15 @@ const mailIds = ({ Email }: GameModules) =>
     .map((mail) => mail.mailId);
 const anyNeighbour = (game: Game, chance: Chance) =>
   game.onServer((_, ctx) => ctx.neighbourIds[chance.whole(0, 9)] ?? 0);
+
+/** One of the first few that match, if it takes touches now. */
+const tapping =
+  (query: Query, choices = 1): Action =>
+  (_modules, chance, game) => {
+    const spot = game.client.probe.locate({ ...query, nth: chance.whole(0, choices - 1) });
+    if (!spot?.isReady) return;
+    for (const phase of ['down', 'up'] as const) game.platform.display.pointer(phase, spot.point.x, spot.point.y, 0);
+  };
 
 const liked: Arrangement = (_, ctx) => {
   const guest = ctx.other(ctx.neighbourIds.find((id) => !ctx.peek(id).outings.liked.includes(ctx.userId)) ?? 0);
@@ -142,15 +155,8 @@ const SCREENS: readonly Screen[] = [
       ({ Guild }, chance) => Guild.req_changeGuildNotice(`${chance.whole(1, 99)}`),
     ],
   },
-  {
-    view: 'GuildApplyListView',
-    news: withApplicants(5),
-    actions: [
-      ({ Guild }, chance) =>
-        Guild.req_dealAppy(Guild.ApplyList[0]?.id ?? 0, chance.oneOf([DealType.Approved, DealType.Refused]), 1),
-      ({ Guild }) => Guild.req_dealAppy(ALL_APPLICANTS, DealType.Refused, 0),
-    ],
-  },
+  // Whoever is answered stays on the open list.
+  { view: 'GuildApplyListView', news: withApplicants(5) },
   {
     view: 'GuildMemberView',
     // The first after the player, so that the gap is in sight.
@@ -166,26 +172,17 @@ const SCREENS: readonly Screen[] = [
   {
     view: 'GuildDonateView',
     news: (_, ctx) => void ctx.call('guild.donate', Donation.Coins),
-    actions: [({ Guild }, chance) => Guild.req_donate(chance.whole(1, 3))],
+    actions: [tapping({ text: '捐献' }, 3)],
   },
   {
     view: 'GuildGiftView',
     news: (_, ctx) => void ctx.call('guild.batchDraw'),
-    actions: [
-      ({ Guild }, chance) =>
-        Guild.req_Guild_draw(Guild.GuildGiftInfo?.GetPackgeGiftList(1)[chance.whole(0, 2)]?.id_msg.id ?? 0),
-      ({ Guild }) => Guild.req_drawGradient(),
-    ],
+    actions: [tapping({ text: '领取' }, 3), tapping({ name: 'scoreBox' })],
   },
   {
     view: 'GuildMatchView',
     news: withGuildScore(321),
-    actions: [
-      ({ guildMatchManager: match }, chance) => {
-        const task = match.matchData?.taskList[chance.whole(0, 5)];
-        if (task) chance.oneOf([match.reqAcceptTask, match.reqRefreshTask]).call(match, task);
-      },
-    ],
+    actions: [tapping({ name: 'boardTask' }, 4), tapping({ text: '接取' }), tapping({ text: '刷新' })],
   },
   {
     view: 'PveHuacheView',
@@ -283,7 +280,7 @@ const SCREENS: readonly Screen[] = [
   {
     view: 'ThumbsUpRewardView',
     news: liked,
-    actions: [(_modules, _chance, game) => game.tapText('领取').catch(() => {})],
+    actions: [tapping({ text: '领取' })],
   },
   { view: 'MultipleTeamView', news: ({ teamUp }) => void Object.assign(teamUp.teams[0] ?? {}, { score: 55 }) },
   {
@@ -403,6 +400,66 @@ it.each([100, 1500])('what arrives while its list is open is there, when calls t
     expect.soft(kept, `${what}: the news can be seen`).not.toEqual(before);
     expect.soft(kept, what).toEqual(await openedAnew(game, screen));
   }
+});
+
+/** A first tap, which spoils the answer that its screen has just asked for, and one that then waits for the next. */
+const WAITING_TAPS: readonly {
+  readonly view: ViewName;
+  readonly api: ApiName;
+  readonly player?: Arrangement;
+  readonly first: readonly Query[];
+  readonly second: readonly Query[];
+}[] = [
+  {
+    view: 'GuildApplyListView',
+    api: 'guild.applyList',
+    player: withApplicants(3),
+    first: [{ name: 'accept', nth: 0 }],
+    second: [{ name: 'accept', nth: 1 }],
+  },
+  {
+    view: 'GuildGiftView',
+    api: 'guild.getGiftIdList',
+    first: [{ text: '领取', nth: 0 }],
+    second: [{ text: '领取', nth: 1 }],
+  },
+  {
+    view: 'GuildMatchView',
+    api: 'guild.competitionInfo',
+    first: [{ name: 'boardTask', nth: 1 }, { text: '接取' }],
+    second: [{ text: '刷新' }],
+  },
+  {
+    view: 'GrowPathView',
+    api: 'growthRode.getReceivedReward',
+    first: [{ text: '领取', nth: 0 }],
+    second: [{ text: '领取', nth: 1 }],
+  },
+];
+
+it.each(WAITING_TAPS)('a tap that waits until $view is up to date shows on it', async (each) => {
+  const { view, api, player = [], first, second } = each;
+  const game = await startGame({ player: [sociablePlayer, player].flat() });
+  game.server.neighbours.mood = 'still';
+  await openedAnew(game, { view });
+  const asksAnew = async () => {
+    const { length } = game.requests(api);
+    await game.until(`another ${api}`, () => game.requests(api).length > length);
+  };
+  game.server.faults.delay(/^[^/]/, 900, Infinity);
+  game.server.dropSockets('msg');
+  await asksAnew();
+  for (const target of first) await game.tap(target);
+  await asksAnew();
+  game.modules.UI.CloseView(ViewType.GetRewardView, true);
+  for (const target of second) await game.tap(target);
+  await game.idle(5);
+  game.server.faults.clear();
+  const kept = await looksOf(game, { view });
+  game.server.dropSockets('msg');
+  await asksAnew();
+  await game.idle(1);
+  expect(kept).toEqual(await looksOf(game, { view }));
 });
 
 /** A list draws its rows in any order, and how long ago something was goes on growing. */

@@ -47,6 +47,8 @@ export class HomeCtrl extends ModuleManagerBase {
   private _mehomeData: HomeData | undefined;
   /** The home that the server last said the player is in. It becomes the shown one when all is there for its map. */
   private destination: HomeData | undefined;
+  /** The home that the player has just left, while all is fetched for the way to the own one. */
+  private homeLeft: HomeData | undefined;
   private mapVisitInfo = new VisitInfo();
   private _homePathFinder: HomePathFinder | undefined;
   private readonly _req = new HomeRequest();
@@ -187,7 +189,7 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveVisit(hostId: number): Promise<void> {
-    if (!this.maySetOut) return;
+    if (!this.maySetOut || this.isGoingHome) return;
     await this._req.req_leavevisit(hostId);
     await this.goHome();
   }
@@ -211,7 +213,7 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveGuildHome(guildId: number): Promise<void> {
-    if (!this.maySetOut) return;
+    if (!this.maySetOut || this.isGoingHome) return;
     await this._req.req_leaveGuildHome(guildId);
     await this.goHome();
   }
@@ -375,9 +377,16 @@ export class HomeCtrl extends ModuleManagerBase {
     return this.destination === this._homeData && !GameLogic.Instance.SceneHelper.IsSwitching;
   }
 
+  /** To leave once more would spoil the answer that is awaited, and who goes on tapping would never get there. */
+  private get isGoingHome(): boolean {
+    return this.homeLeft !== undefined && this.homeLeft === this.destination;
+  }
+
   private async goHome(): Promise<void> {
     const { destination } = this;
+    this.homeLeft = destination;
     const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
+    this.homeLeft = undefined;
     // Another tap may have come here first, or have taken the player elsewhere.
     if (!joinUsers || this.destination !== destination) return;
     this.ownHome.clearUsers();

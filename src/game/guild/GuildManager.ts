@@ -344,6 +344,7 @@ export class GuildManager extends GuildMembership {
     super.__CatchUp__(data);
     this.allPlantHouse.clear();
     this.BlackMarketInfo = undefined;
+    if (!UI.checkIsOpened(ViewType.GuildApplyListView)) this.ApplyList = [];
     if (!UI.checkIsOpened(ViewType.GuildGiftView)) this.GuildGiftInfo = undefined;
     if (!UI.checkIsOpened(ViewType.GuildMatchView)) guildMatchManager.forgetGuild();
   }

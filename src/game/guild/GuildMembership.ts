@@ -86,7 +86,6 @@ export abstract class GuildMembership extends ModuleManagerBase {
   }
 
   override __CatchUp__({ profileInfo }: StartUpData): void {
-    this.ApplyList = [];
     const guildId = Number(profileInfo.find(({ infoType }) => infoType === ProfileType.My_Guild_ID)?.info ?? 0);
     if (guildId === myGuildId()) return;
     if (guildId > 0) this.onJoined(guildId);

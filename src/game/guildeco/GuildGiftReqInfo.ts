@@ -35,6 +35,13 @@ export class GuildGiftReqInfo {
     return this.list.get(giftPackage) ?? [];
   }
 
+  find(id: number): GuildGiftInfo | undefined {
+    return this.list
+      .values()
+      .flat()
+      .find(({ id_msg }) => id_msg.id === id);
+  }
+
   /** A package's gifts as they should stand now. The stored list keeps its order. */
   updateSort(giftPackage = GiftPackage.Normal): GuildGiftInfo[] | undefined {
     const gifts = this.list.get(giftPackage);

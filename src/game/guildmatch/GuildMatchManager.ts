@@ -23,6 +23,7 @@ import { GuildMatch_svrMatchData } from './GuildMatch_svrMatchData';
 import { BoardTaskStatus, type GuildMatch_svrMatchItemData } from './GuildMatch_svrMatchItemData';
 import { GuildMatchRequest } from './GuildMatchRequest';
 import {
+  type BoardTaskRecord,
   type CompetitionReply,
   GUILD_MATCH_LV,
   type GuildPlaceRecord,
@@ -195,14 +196,14 @@ export class GuildMatchManager extends ModuleManagerBase {
 
   reqTaskByPos(pos: number, complete?: () => void): void {
     this.request.reqTaskByPos(pos, ({ taskList }) => {
-      for (const record of taskList) this.board.find((task) => task.pos === record.pos)?.parse(record);
+      for (const record of taskList) this.takeTask(record);
       complete?.();
     });
   }
 
   reqAcceptTask(task: GuildMatch_svrMatchItemData, complete?: () => void): void {
     this.request.reqAcceptTask(task.pos, task.id, (reply) => {
-      task.parse(reply.task);
+      this.takeTask(reply.task, task);
       this.takeFigures(reply, 'oddTaskCnt');
       complete?.();
     });
@@ -210,7 +211,7 @@ export class GuildMatchManager extends ModuleManagerBase {
 
   reqSubmitTask(task: GuildMatch_svrMatchItemData, complete?: () => void): void {
     this.request.reqSubmitTask(task.pos, task.id, (reply) => {
-      task.parse(reply.task);
+      this.takeTask(reply.task, task);
       PropUtil.showSvrReward_open(reply.deltaItems);
       this.takeFigures(reply, 'rankNum', 'score', 'oddTaskCnt');
       EventMgr.emit(EventID.GUILD_MATCH_GUILD_SCORE_CHANGE);
@@ -221,7 +222,7 @@ export class GuildMatchManager extends ModuleManagerBase {
 
   reqRefreshTask(task: GuildMatch_svrMatchItemData, complete?: () => void): void {
     this.request.reqRefreshTask(task.pos, task.id, (reply) => {
-      task.parse(reply.task);
+      this.takeTask(reply.task, task);
       PropUtil.showSvrReward_open(reply.deltaItems);
       complete?.();
     });
@@ -298,6 +299,11 @@ export class GuildMatchManager extends ModuleManagerBase {
 
   private get board(): GuildMatch_svrMatchItemData[] {
     return this.matchData?.taskList ?? [];
+  }
+
+  /** The board may have been fetched anew since the tap, into other objects than the `tapped` one. */
+  private takeTask(record: BoardTaskRecord, tapped?: GuildMatch_svrMatchItemData): void {
+    (this.board.find(({ pos }) => pos === record.pos) ?? tapped)?.parse(record);
   }
 
   /** A figure that the reply lacks stays as it is. */

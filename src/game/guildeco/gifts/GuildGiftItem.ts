@@ -78,10 +78,14 @@ export class GuildGiftItem extends Component<GuildGiftItemParts> {
   }
 
   private open(): void {
-    const gift = this.info;
-    if (!gift || !checkDailyCap(gift.boxCfg?.package)) return;
+    const tapped = this.info;
+    if (!tapped || !checkDailyCap(tapped.boxCfg?.package)) return;
+    const { Guild } = GameLogic.Modules;
+    const { id } = tapped.id_msg;
     this.parts.claim.SetEnableWithGray(false);
-    void GameLogic.Modules.Guild.req_Guild_draw(gift.id_msg.id, (drawCnt) => {
+    void Guild.req_Guild_draw(id, (drawCnt) => {
+      // The gifts may have been fetched anew since the tap.
+      const gift = Guild.GuildGiftInfo?.find(id) ?? tapped;
       gift.gift_user_msg.drawCnt = drawCnt;
       gift.id_msg.draw = true;
       // The row may show another gift by now.

@@ -156,7 +156,8 @@ export class PlantHouseInfoView extends UIViewBase<PlantHouseInfoParts, ViewType
       return;
     }
     void Guild.req_flowerHousePlantReward(this.flowerHouse.id, () => {
-      planting.RemoveUserPlantData();
+      // It may have been fetched anew since the tap.
+      this.flowerHousePlant?.RemoveUserPlantData();
       this.refreshMembers();
     });
   }

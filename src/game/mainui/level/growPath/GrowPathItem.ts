@@ -80,8 +80,8 @@ export class GrowPathItem extends Component<GrowPathItemParts> {
     if (!entry || !isClaimable(entry)) return;
     const { User, GrowPath, Guide } = GameLogic.Modules;
     User.req_GrowPathDraw([entry.level], () => {
-      entry.isDraw = true;
-      // The cell may show another level by now.
+      // The cell may show another level by now, or this one from a list that has come since.
+      for (const each of [entry, this.entry]) if (each?.level === entry.level) each.isDraw = true;
       if (this.isValid && this.entry) this.RefreshItemState(this.entry);
       GrowPath.SetDraw(entry.level);
       RedPointUtil.Check(RedpointID.RD_GrowPath);
