@@ -244,13 +244,16 @@ describe('calls that meet', () => {
     for (const slot of [1, 2]) refresh(slot);
     await lose();
     clock.pass(1900);
-    LostActions.noteCaughtUp();
-    clock.pass(200);
+    LostActions.noteCaughtUp(100);
+    clock.pass(500);
     refresh(2);
-    clock.pass(300);
+    clock.pass(100);
+    LostActions.noteCaughtUp(100);
     refresh(2);
     await lose();
-    clock.pass(10_000);
+    clock.pass(29_900);
+    refresh(2);
+    clock.pass(100);
     refresh(2);
     await lose();
     for (const _ of [1, 2]) {
@@ -260,7 +263,7 @@ describe('calls that meet', () => {
     expect(sent()).toEqual(
       [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'),
     );
-    expect(unsent).toHaveBeenCalledTimes(3);
+    expect(unsent).toHaveBeenCalledTimes(4);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 
