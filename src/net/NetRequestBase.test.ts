@@ -256,14 +256,17 @@ describe('calls that meet', () => {
     clock.pass(100);
     refresh(2);
     await lose();
+    for (const name of ['a', 'b']) shop.sendRequest('roleInfo.changeName', [name, false]);
+    await lose();
+    shop.sendRequest('roleInfo.changeName', ['b', false]);
     for (const _ of [1, 2]) {
       shop.sendRequest('mail.deleteMail', [[1]]);
       await lose();
     }
     expect(sent()).toEqual(
-      [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'),
+      [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('changeName a', 'deleteMail 1', 'deleteMail 1'),
     );
-    expect(unsent).toHaveBeenCalledTimes(4);
+    expect(unsent).toHaveBeenCalledTimes(5);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 

@@ -195,11 +195,12 @@ export class NetRequestBase {
     isStillWanted: IsStillWanted = () => true,
     isQuiet = false,
   ): void {
-    const { line, isAlone, isFree, orders } = this.placeOf(api, params);
+    const { key, line, isAlone, isFree, orders } = this.placeOf(api, params);
     const text = JSON.stringify([api, params]);
+    const wish = isAlone ? key : text;
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
-    if (this.lost.has(text)) {
+    if (this.lost.has(wish)) {
       EventMgr.emit(EventID.ACTION_NOT_SENT);
       tellFailure({ isIgnored: true });
       return;
@@ -216,7 +217,7 @@ export class NetRequestBase {
         if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT);
         return;
       }
-      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(text);
+      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(wish);
       noteUnanswered(failure, { Params1: true, Params2: askedAt, Params3: api });
     };
     const start = (isSure: boolean) => {
@@ -241,6 +242,7 @@ export class NetRequestBase {
     const { inTurn, alone, atOnce, perTarget, changes, isFree } = subject ?? { inTurn: [api] };
     const key = JSON.stringify([inTurn, alone, params.slice(0, perTarget ?? 0)]);
     return {
+      key,
       line: isListed(atOnce) ? new CallLine() : this.order.line(key),
       isAlone: isListed(alone),
       isFree,
