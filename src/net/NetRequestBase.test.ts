@@ -259,14 +259,20 @@ describe('calls that meet', () => {
     for (const name of ['a', 'b']) shop.sendRequest('roleInfo.changeName', [name, false]);
     await lose();
     shop.sendRequest('roleInfo.changeName', ['b', false]);
+    shop.sendRequest('exchangeShop.exchange', [1, ['7#2']]);
+    await lose();
+    for (const goods of ['7#1', '8#1']) shop.sendRequest('exchangeShop.exchange', [1, [goods]]);
+    await lose();
     for (const _ of [1, 2]) {
       shop.sendRequest('mail.deleteMail', [[1]]);
       await lose();
     }
     expect(sent()).toEqual(
-      [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('changeName a', 'deleteMail 1', 'deleteMail 1'),
+      [1, 1, 2, 2, 2]
+        .map((slot) => `flowerRefresh ${slot}`)
+        .concat('changeName a', 'exchange 1', 'exchange 1', 'deleteMail 1', 'deleteMail 1'),
     );
-    expect(unsent).toHaveBeenCalledTimes(5);
+    expect(unsent).toHaveBeenCalledTimes(6);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 

@@ -40,6 +40,8 @@ export type IsStillWanted = (isSure: boolean) => boolean;
 
 /** What `promiseSend` resolves with when there is no call to make. */
 const NOTHING_SENT = 1;
+/** An item with its count, which a dialog has forgotten when it is opened again. */
+const AMOUNT = /"(\d+)#\d+"/g;
 
 /**
  * Base of every feature's request class. Arguments and replies are typed by the API name, through `ApiMap`.
@@ -197,7 +199,7 @@ export class NetRequestBase {
   ): void {
     const { key, line, isAlone, isFree, orders } = this.placeOf(api, params);
     const text = JSON.stringify([api, params]);
-    const wish = isAlone ? key : text;
+    const wish = isAlone ? key : text.replace(AMOUNT, '$1');
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
     if (this.lost.has(wish)) {
