@@ -29,10 +29,14 @@ const MARGIN_SECONDS = 2;
 const LONGEST_STANDSTILL_SECONDS = 10;
 
 class CatchUpRequest extends NetRequestBase {
+  /** The last time. */
+  askedAt = 0;
+
   /** An answer that any action has crossed would count its gains twice, or not at all. */
   ask(): Promise<StartUpData | undefined> {
-    const questions = () =>
-      Promise.all([
+    const questions = () => {
+      this.askedAt = platform().clock.elapsed();
+      return Promise.all([
         this.askOrFail(NetApi.Init),
         this.askOrFail(NetApi.InitOther),
         this.askOrFail(NetApi.Red_Init),
@@ -40,6 +44,7 @@ class CatchUpRequest extends NetRequestBase {
         ([own, other, redDots]) => ({ ...own, ...other, redDots }),
         () => undefined,
       );
+    };
     const news = [NetApi.Init, NetApi.Red_Init].map(CallOrder.about);
     return CallOrder.ask([CallOrder.everything, ...news], questions);
   }
@@ -131,7 +136,7 @@ export class CatchUp extends ModuleManagerBase {
     }
     GameLogic.Modules.CallModule_CatchUp(data);
     CallOrder.everything.noteChange();
-    LostActions.noteCaughtUp();
+    LostActions.noteCaughtUp(platform().clock.elapsed() - this.request.askedAt);
     if (lacksAnswers) guarded(() => EventMgr.emit(EventID.RENEW_ANSWERS));
     guarded(() => EventMgr.emit(EventID.CAUGHT_UP));
   }

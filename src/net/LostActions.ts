@@ -3,31 +3,43 @@ import { platform } from '@/engine';
 /** What a player needs to read that it is being checked, and then to see what has changed. */
 const READING_MS = 2000;
 const GLANCE_MS = 500;
-/** For a server that can't tell how things stand either. */
-const LONGEST_MS = 10_000;
+/** For a server that can't tell how things stand either. Where one reply in ten is lost, it may take four attempts. */
+const LONGEST_MS = 30_000;
+
+interface Lost {
+  readonly at: number;
+  clearAt: number;
+}
 
 /**
  * The actions that got no answer. Until the client has caught up nobody knows whether they were done, and to repeat one
  * might pay twice.
  */
 export class LostActions {
-  private static caughtUpAt = -Infinity;
-  private readonly lostAt = new Map<string, number>();
+  private static readonly all: LostActions[] = [];
+  private readonly lost = new Map<string, Lost>();
 
-  static noteCaughtUp(): void {
-    LostActions.caughtUpAt = platform().clock.elapsed();
+  constructor() {
+    LostActions.all.push(this);
+  }
+
+  /** The open screens ask for what else they show only now, which takes about as long as this answer did. */
+  static noteCaughtUp(tookMs: number): void {
+    const seenAt = platform().clock.elapsed() + tookMs + GLANCE_MS;
+    for (const each of LostActions.all.flatMap(({ lost }) => [...lost.values()])) {
+      each.clearAt = Math.min(each.clearAt, Math.max(seenAt, each.at + READING_MS));
+    }
   }
 
   add(action: string): void {
-    this.lostAt.set(action, platform().clock.elapsed());
+    const at = platform().clock.elapsed();
+    this.lost.set(action, { at, clearAt: at + LONGEST_MS });
   }
 
   has(action: string): boolean {
-    const lostAt = this.lostAt.get(action);
-    if (lostAt === undefined) return false;
-    const clearAt = LostActions.caughtUpAt > lostAt ? LostActions.caughtUpAt + GLANCE_MS : lostAt + LONGEST_MS;
-    if (platform().clock.elapsed() < Math.max(clearAt, lostAt + READING_MS)) return true;
-    this.lostAt.delete(action);
+    const { clearAt = -Infinity } = this.lost.get(action) ?? {};
+    if (platform().clock.elapsed() < clearAt) return true;
+    this.lost.delete(action);
     return false;
   }
 }

@@ -243,23 +243,35 @@ describe('calls that meet', () => {
     for (const slot of [1, 2]) refresh(slot);
     await lose();
     clock.pass(1900);
-    LostActions.noteCaughtUp();
-    clock.pass(200);
+    LostActions.noteCaughtUp(100);
+    clock.pass(500);
     refresh(2);
-    clock.pass(300);
+    clock.pass(100);
+    LostActions.noteCaughtUp(100);
     refresh(2);
     await lose();
-    clock.pass(10_000);
+    clock.pass(29_900);
     refresh(2);
+    clock.pass(100);
+    refresh(2);
+    await lose();
+    for (const name of ['a', 'b']) shop.sendRequest('roleInfo.changeName', [name, false]);
+    await lose();
+    shop.sendRequest('roleInfo.changeName', ['b', false]);
+    shop.sendRequest('exchangeShop.exchange', [1, ['7#2']]);
+    await lose();
+    for (const goods of ['7#1', '8#1']) shop.sendRequest('exchangeShop.exchange', [1, [goods]]);
     await lose();
     for (const _ of [1, 2]) {
       shop.sendRequest('mail.deleteMail', [[1]]);
       await lose();
     }
     expect(sent()).toEqual(
-      [1, 1, 2, 2, 2].map((slot) => `flowerRefresh ${slot}`).concat('deleteMail 1', 'deleteMail 1'),
+      [1, 1, 2, 2, 2]
+        .map((slot) => `flowerRefresh ${slot}`)
+        .concat('changeName a', 'exchange 1', 'exchange 1', 'deleteMail 1', 'deleteMail 1'),
     );
-    expect(unsent).toHaveBeenCalledTimes(3);
+    expect(unsent).toHaveBeenCalledTimes(6);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 

@@ -40,6 +40,8 @@ export type IsStillWanted = (isSure: boolean) => boolean;
 
 /** What `promiseSend` resolves with when there is no call to make. */
 const NOTHING_SENT = 1;
+/** An item with its count, which a dialog has forgotten when it is opened again. */
+const AMOUNT = /"(\d+)#\d+"/g;
 
 /**
  * Base of every feature's request class. Arguments and replies are typed by the API name, through `ApiMap`.
@@ -196,11 +198,12 @@ export class NetRequestBase {
     isStillWanted: IsStillWanted = () => true,
     isQuiet = false,
   ): void {
-    const { line, isAlone, isFree, orders } = this.placeOf(api, params);
+    const { key, line, isAlone, isFree, orders } = this.placeOf(api, params);
     const text = JSON.stringify([api, params]);
+    const wish = isAlone ? key : text.replace(AMOUNT, '$1');
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
-    if (this.lost.has(text)) {
+    if (this.lost.has(wish)) {
       EventMgr.emit(EventID.ACTION_NOT_SENT);
       tellFailure({ isIgnored: true });
       return;
@@ -217,7 +220,7 @@ export class NetRequestBase {
         if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT);
         return;
       }
-      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(text);
+      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(wish);
       noteUnanswered(failure, { Params1: true, Params2: askedAt, Params3: api });
     };
     const start = (isSure: boolean) => {
@@ -242,6 +245,7 @@ export class NetRequestBase {
     const { inTurn, alone, atOnce, perTarget, changes, isFree } = subject ?? { inTurn: [api] };
     const key = JSON.stringify([inTurn, alone, params.slice(0, perTarget ?? 0)]);
     return {
+      key,
       line: isListed(atOnce) ? new CallLine() : this.order.line(key),
       isAlone: isListed(alone),
       isFree,

@@ -10,7 +10,7 @@ import { owning, SETTLED, settledPlayer } from '@tests/harness/players';
 import { filledText, itemName, textOf } from '@tests/harness/sample';
 import { goHome, visit } from '@tests/harness/steps/characters';
 import { COOLDOWN, holdHead, openChannel, openChatList, sendText } from '@tests/harness/steps/chat';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { EventID } from '@/base/EventID';
 import { ChatMsg_emojiIcon } from '@/game/chat/ChatMsg_emojiIcon';
 import { ChatMsgType } from '@/game/chat/chatApi';
@@ -244,6 +244,19 @@ test('in an open talk, a lost line goes back into the field unless there is anot
     if (isTyping) await game.typeText('算了');
     await game.waitFor({ text: '算了', within: 'ChatContentView' });
   }
+});
+
+test('a line that is slow to reach the server is not taken for lost', async () => {
+  const game = await inWorldChannel();
+  game.allowErrors(/changePersonalSignature/);
+  const { WssManager } = await import('@/net/socket/WssManager');
+  vi.spyOn(WssManager.Instance, 'SendChat').mockReturnValue();
+  await sendText(game, '听得到吗');
+  game.server.faults.lose('roleInfo.changePersonalSignature');
+  game.modules.User.send_ChangeUserSign('花开了');
+  await game.idle(8);
+  expect(game.requests('game.getChatDetail').length).toBeGreaterThan(1);
+  expect(await game.sees({ text: '点击输入内容', within: 'ChatContentView' })).toBe(true);
 });
 
 test('a tap on a row that has just changed places opens no talk', async () => {

@@ -16,8 +16,8 @@ import { byMessageId, ChatMsgData } from './ChatMsgData';
 import { ChatMsgUnreadHandler } from './ChatMsgUnreadHandler';
 import { type ChannelRecord, ChatMsgType, type HistoryEntry } from './chatApi';
 
-/** A message that is older than this has reached the server, or never will. */
-const SECONDS_ON_THE_WAY = 5;
+/** A message that is older than this has reached the server, or never will. After a short outage a socket is slow. */
+const SECONDS_ON_THE_WAY = 20;
 /** A lost line that is older than this is no longer on the player's mind. */
 const SECONDS_REMEMBERED = 60;
 
