@@ -52,7 +52,7 @@ export const CAST = {
     name: '林画家',
     outfit: ['fairSkin', 'longHair', 'beret', 'blouse', 'navySkirt', 'leatherShoes'],
     look: {
-      hair: '#4b3b52',
+      hair: '#f2c265',
       hairstyle: 'long',
       eyes: P.purple,
       top: P.yellow,

@@ -24,7 +24,8 @@ export const Goals = {
   logIn: counted(TaskType.LogIn, '登录#天'),
   plant: counted(TaskType.Plant, '种植#次鲜花', Jump.Plant, Hint.Field),
   water: counted(TaskType.Water, '浇水#次', Jump.TendField, Hint.Field),
-  harvest: counted(TaskType.Harvest, '收获#朵鲜花', Jump.TendField, Hint.Field),
+  // Without a hint: it would take the map from a player who looks round while the flowers grow.
+  harvest: counted(TaskType.Harvest, '收获#朵鲜花', Jump.TendField),
   buyFields: counted(TaskType.BuyField, '开垦#块花田', Jump.BuyField),
   ownFlowers: counted(TaskType.FlowersOwned, '培育出#种鲜花', Jump.Cultivate),
   upgradeFlowers: counted(TaskType.UpgradeFlower, '升级鲜花#次', Jump.FlowerBook),

@@ -20,7 +20,7 @@ import {
 } from '@tests/harness/steps/guild';
 import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { lookAt, tapCell } from '@tests/harness/steps/map';
-import { placeFromBag, saveLayout } from '@tests/harness/steps/mapunits';
+import { placeFromBag, saveLayout, selectUnit } from '@tests/harness/steps/mapunits';
 import { wears } from '@tests/harness/steps/marks';
 import { confirm } from '@tests/harness/steps/shop';
 import { describe, expect, test } from 'vitest';
@@ -374,6 +374,11 @@ test('the president buys furniture, places it and locks the home; an outsider gi
   await ann.tapNamed('btnDeco');
   await ann.tapText('家具');
   await placeFromBag(ann, itemName(itemOf(STOOL)), { x: 80, y: 20 });
+  await selectUnit(ann, `${STOOL}#1`);
+  await ann.tapNamed('btn_search');
+  // The guild's one, not those in the president's bag.
+  await ann.waitFor({ text: '1', within: 'PropTipView' });
+  await close(ann, 'PropTipView');
   await saveLayout(ann);
   await ann.tapNamed('btnPassword');
   for (const unfit of ['  ', '1234567']) {

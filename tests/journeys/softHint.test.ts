@@ -3,6 +3,7 @@ import { Unit } from '@content/map/layout';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, type GameOptions, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
 import { describe, expect, it } from 'vitest';
 import { DecoType } from '@/game/mapunits/deco/DecoType';
@@ -48,8 +49,14 @@ describe('the soft hint', () => {
     await game.waitFor(RING, 3);
   });
 
-  it('leaves the map alone while a finished task waits for its claim', async () => {
-    const game = await startGame({ player: aboutToMeet(Guide.GrowPath) });
+  it.each([
+    ['a finished task waits for its claim', 0],
+    ['the first flowers grow', 1],
+  ])('leaves the map alone while %s', async (_case, stepsOn) => {
+    const moveOn: Arrangement = ({ mainTask }) => {
+      mainTask.id += stepsOn;
+    };
+    const game = await startGame({ player: [aboutToMeet(Guide.GrowPath), moveOn] });
     const place = () => ({ ...game.modules.Map.groundroot.mapGround.LocalPosition });
     const before = place();
     await game.advance({ seconds: 15 });

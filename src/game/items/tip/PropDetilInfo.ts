@@ -2,6 +2,7 @@ import { formatTimestamp } from '@/base/functions';
 import { Logger } from '@/base/Logger';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
+import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label } from '@/engine';
 import type { Prop_TotalItem } from '../Prop_TotalItem';
 import { expires, type PropCount_Model } from '../PropCount_Model';
@@ -30,7 +31,9 @@ export class PropDetilInfo extends Component<PropDetilInfoParts> {
     if (!row) Logger.info(pc.itemId, '无配置');
     nameLab.text = tlan(row?.name ?? '');
     typeLab.text = tlan((row && ConfigUtil.getItemTypeConfigById(pc.itemId)?.descriptionKey) ?? '');
-    hasLab.text = PropUtil.getItemCount_ByItemId(pc.itemId);
+    const { Deco } = GameLogic.Modules;
+    // The guild's hall is furnished with the guild's own pieces.
+    hasLab.text = Deco.isOpenView ? Deco.HasItemCount(pc.itemId) : PropUtil.getItemCount_ByItemId(pc.itemId);
     descLab.text = tlan(row?.description ?? '');
     oddTimeTitleLab.node.active = expires(pc);
     oddTimeLab.node.active = expires(pc);
