@@ -138,8 +138,12 @@ describe('opening', () => {
       GameCtrl.Instance.SetState(GameState.GameRuning);
       const loadView = vi.spyOn(ResLoader.prototype, 'loadView').mockReturnValue();
       const [waited, replaced] = [vi.fn(), vi.fn()];
+      director.touches.tapsOnly = true;
       ui.Open(PANEL, { openCallBack: waited });
-      await rig.engine.advance(6);
+      await rig.engine.advance(16);
+      director.touches.tapsOnly = false;
+      expect(waited).not.toHaveBeenCalled();
+      await rig.engine.advance(2);
       expect(waited).toHaveBeenCalledExactlyOnceWith(expect.any(HttpFailure));
       loadView.mock.lastCall?.[2](undefined, view.assets.get(ViewType[PANEL]) as Prefab);
       expect(ui.checkIsOpened(PANEL)).toBeUndefined();

@@ -267,7 +267,13 @@ export class UIManager extends Component<{ readonly layers: readonly UILayer[] }
     });
     // What is held has opened inside the call.
     if (!isWaiting() || !ZqCore.isGameRunning) return;
-    this.after(PATIENCE_SECONDS, () => isWaiting() && !isLed() && finish(new HttpFailure('timeout')));
+    const giveUp = () => {
+      if (!isWaiting()) return;
+      // The guide may end itself before the view comes.
+      if (isLed()) this.after(1, giveUp);
+      else finish(new HttpFailure('timeout'));
+    };
+    this.after(PATIENCE_SECONDS, giveUp);
   }
 
   private show(id: number, request: OpenRequest, prefab: Prefab): void {

@@ -69,6 +69,19 @@ test('the shipped page reaches the map on a few scripts and parcels, tells of a 
   await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map((script) => import(script))).then(() => {})`);
 });
 
+test('tells that the first script is lost, and starts on a retry', async ({ page, site, allowErrors }) => {
+  allowErrors(/ERR_FAILED/);
+  await page.route(/assets\/engine/, (route) => route.abort());
+  await page.goto(site.url);
+  const retry = page.getByRole('button', { name: '重试' });
+  await retry.waitFor();
+  await page.unroute(/assets\/engine/);
+  await Promise.all([
+    page.waitForEvent('console', (message) => message.text().includes('BeginStartView')),
+    retry.tap(),
+  ]);
+});
+
 test('a typed text full of query characters reaches the stand-in unchanged and well signed', async ({ page }) => {
   const text = 'a&b#c%41+ "花"';
   await withSite({}, async (site) => {

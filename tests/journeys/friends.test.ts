@@ -108,6 +108,16 @@ describe('visiting', () => {
     await game.waitFor('今天还没有人来点赞');
   });
 
+  test('the strip names the friends once the network is back', async () => {
+    const game = await startGame({ player: [settledPlayer, withFriends(3)] });
+    const [host = 0, other] = friendsOf(game);
+    game.allowErrors(/batchGet/);
+    game.server.faults.lose('roleInfo.batchGet');
+    await visit(game, host);
+    expect(await game.sees(nameOf(game, other))).toBe(false);
+    await game.waitFor(nameOf(game, other));
+  });
+
   test('a stranger is asked from their home, and accepts', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [STEP_ITEM]: 2 })] });
     const hostId = game.onServer((_, ctx) => ctx.neighbourIds.at(-1) ?? 0);

@@ -53,6 +53,7 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     btnBack.RegisterClickFunction(this.OnQuiteVisitMap, this);
     friendList.onSelect = (_cell, index) => this.SetSelectCell(index);
     listen(this, EventID.MAP_STEALACTION_UPDATE, this.OnRefreshVisitState_EventCallBack);
+    listen(this, EventID.CAUGHT_UP, this.OnCaughtUp);
     attachRecords(Home.MapActionInfo.friendList, { anew: true }, () => this.isValid && this.RefreshDataDone());
     Guide.addMapCatch(VisitGuide.id, [VisitGuide.like], btnThumbsUp.node);
     Guide.addMapCatch(VisitGuide.id, [VisitGuide.goHome], btnBack.node);
@@ -73,6 +74,13 @@ export class VisitMainView extends Component<VisitMainViewParts> {
     chatArticle.node.active = Chat.CanChat;
     this.showDeeds();
     this.showStealCounters();
+  }
+
+  /** Fetches the friends' records that got no answer. */
+  private OnCaughtUp(): void {
+    attachRecords(GameLogic.Modules.Home.MapActionInfo.friendList, {}, () => {
+      if (this.isValid) this.parts.friendList.refresh();
+    });
   }
 
   private markHost(): void {
