@@ -2,6 +2,8 @@
 import { Employee } from '@content/employees/catalogue';
 import { ARRANGEMENTS, FLOWERS, flower } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
+import { Unit } from '@content/map/layout';
+import { AREAS } from '@content/pve/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
 import { withRipeFields } from '@tests/harness/arrange/farm';
 import { withFlowers } from '@tests/harness/arrange/flowers';
@@ -19,6 +21,8 @@ import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { readStory } from '@tests/harness/steps/guide';
 import { openCompetition } from '@tests/harness/steps/guildmatch';
+import { tapUnit } from '@tests/harness/steps/mapunits';
+import { challenge, enterArea } from '@tests/harness/steps/pve';
 import { openApplicants, openTeams } from '@tests/harness/steps/teams';
 import { offer, openMarket, openOwnShop } from '@tests/harness/steps/trade';
 import { expect, it } from 'vitest';
@@ -131,6 +135,15 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
       await openCompetition(game);
       await game.tapText('我的');
       return { text: '刷新' };
+    },
+  ],
+  'the diamonds that inspire for a battle': [
+    [],
+    async (game) => {
+      await tapUnit(game, `${Unit.TourCart}#1`);
+      await enterArea(game, AREAS[0]?.chapters[0] ?? '');
+      await challenge(game);
+      return { text: '钻石加成' };
     },
   ],
   'the knob of a folded bar': [[], async () => ({ name: 'MainUI_ActivityBar/expand' })],

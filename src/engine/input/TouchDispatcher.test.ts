@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { director, InputBlocker, Mask, type Node, type NodeProps, node, type TouchListener } from '@/engine';
+import { Component, director, InputBlocker, Mask, type Node, type NodeProps, node, type TouchListener } from '@/engine';
 import { type HeadlessEngine, startHeadless } from '@/engine/testing';
 
 const CENTER = { x: 375, y: 667 };
@@ -67,6 +67,17 @@ it('keeps a target per finger, also when another receiver is destroyed', () => {
   display.pointer('up', 475, 667, 1);
   display.pointer('up', 275, 667, 0);
   expect(log).toEqual(['left.start', 'cover.start', 'right.start', 'right.end', 'left.end']);
+});
+
+it('gives no touch to what has not started yet', () => {
+  class Latecomer extends Component {
+    override start(): void {
+      log.push('started');
+    }
+  }
+  engine.show(pad('new').with(Latecomer));
+  engine.tap(CENTER);
+  expect(log).toEqual(['started', 'new.start', 'new.end']);
 });
 
 it('lets a touch through the hole of an inverted mask only', () => {

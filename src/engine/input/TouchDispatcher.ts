@@ -37,7 +37,10 @@ export class TouchDispatcher {
   constructor(private readonly root: Node) {}
 
   handle(sample: PointerSample): void {
-    if (sample.phase !== 'move') this.noteCause(sample);
+    if (sample.phase !== 'move') {
+      scheduler.startNewcomers();
+      this.noteCause(sample);
+    }
     this.follow(sample);
   }
 

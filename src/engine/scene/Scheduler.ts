@@ -105,6 +105,16 @@ export class Scheduler {
     this.flushLayout();
   }
 
+  /** Also before a touch, or a busy page would give it to a button that does nothing yet. */
+  startNewcomers(): void {
+    for (const component of this.starting) {
+      this.starting.delete(component);
+      this.started.add(component);
+      guarded(() => component.start?.());
+      if (component.isRunning) this.beginUpdates(component);
+    }
+  }
+
   /** Runs the waiting before-draw jobs now, and those that they ask for. */
   flushLayout(): void {
     if (this.beforeDraw.size === 0) return;
@@ -121,15 +131,6 @@ export class Scheduler {
   private beginUpdates(component: Ticking): void {
     if (component.update) this.updating.add(component);
     if (component.lateUpdate) this.lateUpdating.add(component);
-  }
-
-  private startNewcomers(): void {
-    for (const component of this.starting) {
-      this.starting.delete(component);
-      this.started.add(component);
-      guarded(() => component.start?.());
-      if (component.isRunning) this.beginUpdates(component);
-    }
   }
 
   private stepTimers(dt: number): void {

@@ -5,7 +5,7 @@ import { toInt } from '@/config/ConfigObjectParam';
 import { firstAmount } from '@/config/ConfigUtil';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import { Component, stopTweensOf, tween } from '@/engine';
+import { Component, director, stopTweensOf, tween } from '@/engine';
 import type { RoleAnim } from '@/game/characters/avatar/RoleAnim';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
@@ -140,11 +140,12 @@ export class PkFight1 extends Component<PkFight1Parts> {
 
   private async sendInspire(inspire: Inspire, info: PkInfo): Promise<void> {
     const { btn } = this.parts[inspire.button];
-    // The next one of this kind may cost more.
+    // The next one of this kind may cost more, which the second half of a double tap has not seen.
     btn.SetEnable(false);
     await PkManager.Instance.addInspire(info.id, inspire.kind);
     if (inspire.guideStep) GameLogic.Modules.Guide.checkUINextStep(PVE_GUIDE, inspire.guideStep);
     if (!this.isValid) return;
+    director.touches.renew(btn.node);
     btn.SetEnable(true);
     this.refresh();
   }
