@@ -152,14 +152,12 @@ export class UIViewBase<Parts = void, Type extends ViewType = ViewType> extends 
     this.SetPromiseResolve(step);
   }
 
-  /** For a view of one request: sends it now, and again as `reloadOnNews` does, with `AllSettleDone` after. */
+  /** For a view of one request: sends it now, and again as `reloadOnNews` does, with `AllSettleDone` after each answer. */
   protected keepLoaded(request: (done: () => void, fail: () => void) => unknown, ...redDots: readonly number[]): void {
-    const load = () => {
-      this.OnP(1);
-      request(() => this.ReP(1), this.FailP);
-    };
-    reloadOnNews(this, load, ...redDots);
-    load();
+    const showAnew = () => this.isValid && this.AllSettleDone();
+    reloadOnNews(this, () => request(showAnew, () => {}), ...redDots);
+    this.OnP(1);
+    request(() => this.ReP(1), this.FailP);
   }
 
   /** A step has failed: the close gate opens and the handler never runs. Bound, so pass it on as it is. */

@@ -11,6 +11,7 @@ import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
 import { expect, test } from 'vitest';
+import { EmailList } from '@/game/social/mail/EmailList';
 
 async function openMail(game: Game): Promise<void> {
   await tapInMenu(game, '邮件');
@@ -129,3 +130,15 @@ test.each([100, 1500])(
     expect(dots.at(-1)).toBe(0);
   },
 );
+
+test('letters that come faster than the answers are all listed', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await openMail(game);
+  game.server.faults.delay('mail.mailInfo', 100, Infinity);
+  for (let letters = 1; letters <= 14; letters++) {
+    game.onServer((_, ctx) => sendMail(ctx, { type: MailType.System, title: '甲', content: '甲' }));
+    await game.advance({ seconds: 0.1 });
+  }
+  await game.advance({ seconds: 1 });
+  expect(game.find(EmailList).parts.emailList.count).toBe(14);
+});
