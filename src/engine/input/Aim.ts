@@ -8,7 +8,7 @@ import { InputBlocker } from './InputBlocker';
 export const TAP_REACH = 50;
 /** What a player needs to see that something has changed. */
 const GLANCE_MS = 250;
-/** What changes later than this after a tap does so by itself. */
+/** What covers the screen later than this after a tap does so by itself. */
 const PROMPT_MS = 100;
 
 interface Tap {
@@ -31,18 +31,20 @@ export class Aim {
   private lastTap: (Tap & { endedAt: number }) | undefined;
   private shieldedUntil = -Infinity;
   private readonly renewals = new WeakMap<Node, number>();
+  /** The renewals that no tap has caused. A reply may come right after a tap on something else. */
+  private readonly surprises = new WeakMap<Node, number>();
 
   /** `at` is when the finger came down. */
   misses(target: Node, location: Point, at: number): boolean {
     const { lastTap: tap } = this;
-    const renewedAt = this.renewedAt(target);
-    const surprisedAt = Math.max(renewedAt, target.closestComponent(InputBlocker)?.node.toggledAt ?? -Infinity);
-    const isSurprise = surprisedAt > (tap?.endedAt ?? -Infinity) + PROMPT_MS;
-    if (isSurprise && at < surprisedAt + GLANCE_MS) return true;
+    const coveredAt = target.closestComponent(InputBlocker)?.node.toggledAt ?? -Infinity;
+    const isOwnCover = coveredAt <= (tap?.endedAt ?? -Infinity) + PROMPT_MS;
+    const surprisedAt = Math.max(latestIn(this.surprises, target), isOwnCover ? -Infinity : coveredAt);
+    if (at < surprisedAt + GLANCE_MS) return true;
 
     if (!tap || tap.location.distanceTo(location) >= TAP_REACH) return false;
     const shownAt = target === tap.target ? -Infinity : target.toggledAt;
-    const changedAt = Math.max(renewedAt, shownAt, leftAt(tap));
+    const changedAt = Math.max(latestIn(this.renewals, target), shownAt, leftAt(tap));
     if (changedAt < tap.startedAt) return false;
     return at < Math.max(Math.max(changedAt, tap.endedAt) + GLANCE_MS, this.shieldedUntil);
   }
@@ -65,13 +67,16 @@ export class Aim {
     this.shieldedUntil = platform().clock.elapsed() + seconds * 1000;
   }
 
-  noteRenewal(node: Node): void {
-    this.renewals.set(node, platform().clock.elapsed());
+  noteRenewal(node: Node, isSurprise: boolean): void {
+    const now = platform().clock.elapsed();
+    this.renewals.set(node, now);
+    if (isSurprise) this.surprises.set(node, now);
   }
+}
 
-  private renewedAt(node: Node | undefined): number {
-    return node ? Math.max(this.renewals.get(node) ?? -Infinity, this.renewedAt(node.parent)) : -Infinity;
-  }
+/** Of a node and all that it lies in. */
+function latestIn(times: WeakMap<Node, number>, node: Node | undefined): number {
+  return node ? Math.max(times.get(node) ?? -Infinity, latestIn(times, node.parent)) : -Infinity;
 }
 
 /** When a tapped thing went from under the finger, if it did. */

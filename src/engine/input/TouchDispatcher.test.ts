@@ -159,6 +159,19 @@ describe('a touch that was aimed at something else', () => {
     expect(log).toEqual([]);
   });
 
+  it('does not reach what an earlier reply has renewed just after a tap, wherever it falls', async () => {
+    const button = engine.show(pad('button'));
+    engine.show(pad('other', { x: 100 }));
+    engine.tap(FAR);
+    await engine.advance(0.05);
+    director.touches.renew(button);
+    engine.tap(FAR);
+    await engine.advance(0.1);
+    log = [];
+    engine.tap(CENTER);
+    expect(log).toEqual([]);
+  });
+
   it('does not reach a cover that has come by itself, wherever it falls', async () => {
     engine.tap(CENTER);
     await engine.advance(0.2);

@@ -59,7 +59,7 @@ export class TouchDispatcher {
 
   /** Tells that a node has come to stand for something else, for which touches on what it was are not meant. */
   renew(node: Node): void {
-    this.aim.noteRenewal(node);
+    this.aim.noteRenewal(node, this.latest?.phase !== 'up');
     for (const { touch, pressed } of this.fingers.values()) {
       if (node.parent && pressed?.isWithin(node)) this.capture(touch.id, node.parent);
     }
