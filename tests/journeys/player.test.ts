@@ -1,4 +1,4 @@
-import { FLOWERS } from '@content/flowers/catalogue';
+import { FLOWERS, STARTER } from '@content/flowers/catalogue';
 import { COIN, EXP, WATER } from '@content/items/catalogue';
 import {
   CAT_HEAD,
@@ -160,7 +160,7 @@ describe('the card', () => {
   });
 
   it('saves another choice at once when the first got no answer', async () => {
-    const [first, second] = FLOWERS;
+    const [first, second] = STARTER.flowers;
     const game = await startGame({ player: [settledPlayer, withFlowers(first.id, second.id)] });
     const choose = async (name: string) => {
       await game.tapNamed('favouriteSlot');
