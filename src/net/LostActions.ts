@@ -31,9 +31,9 @@ export class LostActions {
     }
   }
 
-  add(action: string): void {
+  add(...actions: readonly string[]): void {
     const at = platform().clock.elapsed();
-    this.lost.set(action, { at, clearAt: at + LONGEST_MS });
+    for (const action of actions) this.lost.set(action, { at, clearAt: at + LONGEST_MS });
   }
 
   has(action: string): boolean {

@@ -200,10 +200,12 @@ export class NetRequestBase {
   ): void {
     const { key, line, isAlone, isFree, orders } = this.placeOf(api, params);
     const text = JSON.stringify([api, params]);
-    const wish = isAlone ? key : text.replace(AMOUNT, '$1');
+    const wish = isAlone ? `alone ${key}` : text.replace(AMOUNT, '$1');
     const askedAt = isQuiet || this.isUnasked ? undefined : platform().clock.elapsed();
     const tellFailure: OnFailure = (failure) => guarded(() => onError?.(failure));
-    if (this.lost.has(wish)) {
+    // A lost one about the same subject may have changed the price unheard.
+    const isInDoubt = this.lost.has(key) && isStillWanted(true) && !isStillWanted(false);
+    if (this.lost.has(wish) || isInDoubt) {
       EventMgr.emit(EventID.ACTION_NOT_SENT);
       tellFailure({ isIgnored: true });
       return;
@@ -220,7 +222,7 @@ export class NetRequestBase {
         if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT);
         return;
       }
-      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(wish);
+      if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(wish, key);
       noteUnanswered(failure, { Params1: true, Params2: askedAt, Params3: api });
     };
     const start = (isSure: boolean) => {

@@ -380,6 +380,16 @@ describe('two players in one home', () => {
     expect([Home.is_InMyHome, guest.requests('sundry.leaveHomeGroup').length]).toEqual([true, 1]);
   });
 
+  test('a second tap on the way home helps when the answer to the first is lost', async () => {
+    const guest = await startGame({ player: settledPlayer });
+    await visit(guest, guest.onServer((_, { neighbourIds }) => neighbourIds)[0] ?? 0);
+    guest.server.faults.lose('game.homeJoinUsers');
+    await guest.tapText('回家');
+    await guest.advance({ seconds: 1 });
+    await guest.tapText('回家');
+    await guest.until('the own home', () => guest.modules.Home.is_InMyHome, 1);
+  });
+
   test('who sets out for another home while the way home is awaited ends there', async () => {
     const guest = await startGame({ player: settledPlayer });
     const [first = 0, second = 0] = guest.onServer((_, { neighbourIds }) => neighbourIds);

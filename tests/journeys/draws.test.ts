@@ -106,6 +106,17 @@ describe('the draw pools', () => {
     expect(shown()).toEqual([true, 1, '距离下次必得剩余40次']);
   });
 
+  it('are drawn from while nobody knows what became of a draw from the other', async () => {
+    const game = await startGame({ player: [settledPlayer, owning({ [WISH_TICKET]: 1, [MOON_TICKET]: 1 })] });
+    await game.open('FlowerWishView', STANDARD_POOL);
+    game.server.faults.lose('draw.draw');
+    await game.tapText('抽1次');
+    await game.waitFor('网络不稳定，正在核对…');
+    await game.tapText('限时祈愿');
+    await game.tapText('抽1次');
+    await game.until('the other draw', () => game.requests('draw.draw').length === 2);
+  });
+
   it('tell the end of the new period when one is over, and keep the chosen pool', async () => {
     const game = await startGame({ player: settledPlayer });
     await game.open('FlowerWishView', LIMITED_POOL);

@@ -1,4 +1,4 @@
-import { FLOWERS } from '@content/flowers/catalogue';
+import { FLOWERS, STARTER } from '@content/flowers/catalogue';
 import { COIN, EXP, WATER } from '@content/items/catalogue';
 import {
   CAT_HEAD,
@@ -157,6 +157,23 @@ describe('the card', () => {
       ids[2],
       ids[3],
     ]);
+  });
+
+  it('saves another choice at once when the first got no answer', async () => {
+    const [first, second] = STARTER.flowers;
+    const game = await startGame({ player: [settledPlayer, withFlowers(first.id, second.id)] });
+    const choose = async (name: string) => {
+      await game.tapNamed('favouriteSlot');
+      await game.tapText(name);
+      await game.tapText('确定');
+    };
+    await openOwnCard(game);
+    game.server.faults.lose('roleInfo.changeShowFlower');
+    await choose(first.name);
+    await game.waitFor('网络不稳定，正在核对…');
+    await choose(second.name);
+    await game.advance({ seconds: 0.5 });
+    expect(game.findAll(UserInfo_FavouriteFlowerItem)[0]?.flowerId).toBe(second.id);
   });
 
   it("cannot be edited when it is another player's, and leads to their home", async () => {

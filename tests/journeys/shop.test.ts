@@ -309,6 +309,20 @@ describe('the order board', () => {
     expect([game.requests('order.flowerRefresh'), game.bagCount(GEM)]).toEqual([[[1], [2], [3]], SETTLED.diamonds - 6]);
   });
 
+  test('another refresh costs nothing unasked while nobody knows whether the last free one is used', async () => {
+    const game = await startFlorist(({ orderBoard }) => {
+      orderBoard.refreshes = 2;
+    });
+    await openBoard(game);
+    game.server.faults.delay('order.flowerRefresh', 9000);
+    await game.tapText('刷新', { nth: 0 });
+    await game.waitFor('网络不稳定，正在核对…');
+    game.server.faults.delay(/^[^/]/, 1500, Infinity);
+    await game.tapText('刷新', { nth: 1 });
+    await game.idle(10);
+    expect(game.bagCount(GEM)).toBe(SETTLED.diamonds);
+  });
+
   function withRoseOrders(roses: number, ...costs: readonly number[]): Arrangement {
     return ({ orderBoard }, { items }) => {
       const order = { npcId: 1, reward: `${COIN}#1`, status: 0, cooldown: 0 };

@@ -189,8 +189,8 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveVisit(hostId: number): Promise<void> {
-    if (!this.maySetOut || this.isGoingHome) return;
-    await this._req.req_leavevisit(hostId);
+    if (!this.maySetOut) return;
+    if (!this.isGoingHome) await this._req.req_leavevisit(hostId);
     await this.goHome();
   }
 
@@ -213,8 +213,8 @@ export class HomeCtrl extends ModuleManagerBase {
   }
 
   async req_leaveGuildHome(guildId: number): Promise<void> {
-    if (!this.maySetOut || this.isGoingHome) return;
-    await this._req.req_leaveGuildHome(guildId);
+    if (!this.maySetOut) return;
+    if (!this.isGoingHome) await this._req.req_leaveGuildHome(guildId);
     await this.goHome();
   }
 
@@ -385,7 +385,7 @@ export class HomeCtrl extends ModuleManagerBase {
   private async goHome(): Promise<void> {
     const { destination } = this;
     this.homeLeft = destination;
-    const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
+    const joinUsers = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID, true);
     this.homeLeft = undefined;
     // Another tap may have come here first, or have taken the player elsewhere.
     if (!joinUsers || this.destination !== destination) return;

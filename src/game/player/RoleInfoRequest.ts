@@ -8,7 +8,10 @@ import type { PlayerRecord } from './playerApi';
 
 /** A player's card, and changes to the own profile. */
 export class RoleInfoRequest extends NetRequestBase {
-  protected override readonly subjects: readonly Subject[] = [{ alone: [NetApi.RoleInfo_changeName] }];
+  protected override readonly subjects: readonly Subject[] = [
+    { alone: [NetApi.RoleInfo_changeName] },
+    { inTurn: [NetApi.RoleInfo_changeShowFlower], isFree: true },
+  ];
   protected override readonly awaited = [NetApi.RoleInfo_init];
 
   send_RequestRoleInfo(userId: number): Promise<PlayerRecord | undefined> {

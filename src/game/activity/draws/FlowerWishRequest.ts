@@ -8,7 +8,7 @@ type DrawOutcome = [deltas: PropCount_Model[], times: number, rewards: PropCount
 
 /** The calls about the draw pools. Each gives nothing after a failure. */
 export class FlowerWishRequest extends NetRequestBase {
-  protected override readonly subjects: readonly Subject[] = [{ alone: [NetApi.draw_draw] }];
+  protected override readonly subjects: readonly Subject[] = [{ alone: [NetApi.draw_draw], perTarget: 1 }];
 
   async req_info(): Promise<PoolRecord[] | undefined> {
     return (await this.sendShared(NetApi.draw_info))?.drawList;

@@ -82,8 +82,10 @@ export class HomeRequest extends NetRequestBase {
     return this.succeed(NetApi.Game_leaveGuildHome, guildId);
   }
 
-  async req_homeJoinUsers(homeId: number): Promise<HomeUserPosition[] | undefined> {
-    const reply = await this.sendAnew(NetApi.Game_homeJoinUsers, homeId);
+  /** Who sets out again and again shares the answer. */
+  async req_homeJoinUsers(homeId: number, isSettingOut = false): Promise<HomeUserPosition[] | undefined> {
+    const args = [NetApi.Game_homeJoinUsers, homeId] as const;
+    const reply = await (isSettingOut ? this.sendShared(...args) : this.sendAnew(...args));
     return reply && positions(reply.joinUsers, JoinListKind.Person);
   }
 
