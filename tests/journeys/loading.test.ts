@@ -127,3 +127,11 @@ it('enters the map, with the badges listening, when the red dots and the preload
   EventMgr.emit(EventID.MAIN_TASK_CHANGE, { Params1: 1 });
   expect(emit).toHaveBeenCalledWith(expect.arrayContaining([RedpointID.RD_MainMenu]));
 });
+
+it('shows the activities whose table comes later than the map', async () => {
+  const game = await atStartButton();
+  game.allowErrors(/__start_async_cb/);
+  game.server.faults.delay(/ab_ConfigJson.activity\b/, 4000);
+  await game.enterGame();
+  await game.waitFor('七日目标');
+});

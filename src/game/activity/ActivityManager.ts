@@ -71,6 +71,8 @@ export class ActivityManager extends ModuleManagerBase {
       'solo_score_event',
     );
     this.ActivityShopDt.rebuild();
+    // On a slow network the calendar may come before the tables that name its activities.
+    if (this._activityMap.size > 0) EventMgr.emit(EventID.ACTIVITY_TOTAL_INIT);
   }
 
   override __OnEnterGame__(): void {
