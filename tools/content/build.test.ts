@@ -141,10 +141,10 @@ it('builds all that it can before it reports every problem', async () => {
 it('names a cause that keeps packs from loading once, without what they leave out, and keeps their files', async () => {
   const { build, has } = site();
   await build(project({ a: { cdn: { 'earlier.txt': text('kept') } } }));
-  const user = `import '../seasons'; export default {};`;
+  const user = `import '../looks'; export default {};`;
   const root = project({ a: user, b: user, c: {} }, `cdnPicture('shop/sign');`);
-  writeAtomically(path.join(root, 'content/seasons.ts'), `const half = 1;\nthrow new Error('half finished');`);
-  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/seasons.ts:2: half finished \(skipped: a, b\)$/);
+  writeAtomically(path.join(root, 'content/looks.ts'), `const half = 1;\nthrow new Error('half finished');`);
+  await expect(build(root)).rejects.toThrow(/1 problem\(s\):\s+content\/looks.ts:2: half finished \(skipped: a, b\)$/);
   expect(has(`${CDN_ROOT}/earlier.txt`)).toBe(true);
 });
 
