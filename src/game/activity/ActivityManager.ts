@@ -44,6 +44,7 @@ const SCREENS: ReadonlyMap<number, ViewType> = new Map([
 /** The calendar of activities, fetched at each map entry, and the way to the records of the single activities. */
 export class ActivityManager extends ModuleManagerBase {
   private readonly _req = new ActivityRequest();
+  private hasTables = false;
   /** The text of the calendar that is held. */
   private calendar = '';
   /** By id, in the server's order. */
@@ -71,8 +72,10 @@ export class ActivityManager extends ModuleManagerBase {
       'solo_score_event',
     );
     this.ActivityShopDt.rebuild();
+    const isFirstLoad = !this.hasTables;
+    this.hasTables = true;
     // On a slow network the calendar may come before the tables that name its activities.
-    if (this._activityMap.size > 0) EventMgr.emit(EventID.ACTIVITY_TOTAL_INIT);
+    if (isFirstLoad && this._activityMap.size > 0) EventMgr.emit(EventID.ACTIVITY_TOTAL_INIT);
   }
 
   override __OnEnterGame__(): void {
