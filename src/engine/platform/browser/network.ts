@@ -9,7 +9,7 @@ export const browserHttp: HttpClient = {
       const response = await fetch(url, { method, headers, body: body?.slice(), signal: abort.signal });
       return { status: response.status, body: new Uint8Array(await response.arrayBuffer()) };
     } catch {
-      throw new HttpFailure(abort.signal.aborted ? 'timeout' : 'network', isOffline);
+      throw abort.signal.aborted ? new HttpFailure('timeout') : new HttpFailure('network', isOffline);
     } finally {
       clearTimeout(timeout);
     }
