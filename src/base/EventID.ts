@@ -216,6 +216,8 @@ export interface EventPayloads {
    * they did; and an action's API name. Nothing for lost pushes.
    */
   [EventID.NEWS_MISSED]: { Params1: boolean; Params2?: number; Params3?: string } | undefined;
+  /** Whether it is unknown what became of the last such action; otherwise there was no network. */
+  [EventID.ACTION_NOT_SENT]: { Params1: boolean };
   /** The server's code. */
   [EventID.NET_ERROR_TIP]: { Params1?: number };
   /** The server type and its code after a fatal frame; nothing when reconnecting was given up. */

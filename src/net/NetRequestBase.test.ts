@@ -131,6 +131,24 @@ describe('a request', () => {
     );
   });
 
+  it('that never left the device is not said to be in doubt', async () => {
+    const heard: unknown[] = [];
+    const hear = (id: EventID) => (payload: unknown) => heard.push([id, payload]);
+    for (const id of [EventID.ACTION_NOT_SENT, EventID.NEWS_MISSED] as const) EventMgr.on(id, hear(id));
+    class Card extends NetRequestBase {
+      protected override readonly awaited = ['roleInfo.init' as const];
+      ask = () => this.sendShared('roleInfo.init', 1);
+    }
+    request.sendRequest(API, ['a', 'b']);
+    await net.lastCall().fail(new HttpFailure('network', true));
+    void new Card().ask();
+    await net.lastCall().fail(new HttpFailure('network', true));
+    EventMgr.off(EventID.ACTION_NOT_SENT);
+    EventMgr.off(EventID.NEWS_MISSED);
+    const unsent = [EventID.ACTION_NOT_SENT, { Params1: false }];
+    expect(heard).toEqual([unsent, unsent, [EventID.NEWS_MISSED, { Params1: false }]]);
+  });
+
   it('without a name resolves with 1 and sends nothing', async () => {
     expect(await request.promiseSend('', [])).toBe(1);
     expect(net.calls).toEqual([]);
@@ -250,7 +268,7 @@ describe('calls that meet', () => {
     LostActions.noteCaughtUp(100);
     refresh(2);
     await lose();
-    clock.pass(29_900);
+    clock.pass(119_900);
     refresh(2);
     clock.pass(100);
     refresh(2);
@@ -271,7 +289,8 @@ describe('calls that meet', () => {
         .map((slot) => `flowerRefresh ${slot}`)
         .concat('changeName a', 'exchange 1', 'exchange 1', 'deleteMail 1', 'deleteMail 1'),
     );
-    expect(unsent).toHaveBeenCalledTimes(6);
+    const inDoubt = unsent.mock.calls.map(([{ Params1 }]) => Params1);
+    expect(inDoubt).toEqual([false, true, true, true, true, true]);
     EventMgr.off(EventID.ACTION_NOT_SENT);
   });
 

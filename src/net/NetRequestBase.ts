@@ -55,7 +55,7 @@ export class NetRequestBase {
   protected readonly order = new CallOrder();
   /** Work that no tap causes: when its answer is lost, the player is not told. */
   protected readonly isUnasked: boolean = false;
-  /** Questions before whose answer a tap has no effect to be seen. Without one the player is told, as of an action. */
+  /** Questions that only a tap asks, and that show nothing before the answer: the player is told when there is none. */
   protected readonly awaited: readonly ApiName[] = [];
   private readonly questions = new SharedQuestions();
   private readonly lost = new LostActions();
@@ -181,7 +181,8 @@ export class NetRequestBase {
       this.promised<A>(api, (complete, fail) =>
         this.post(api, args, complete, (failure) => {
           fail(failure);
-          noteUnanswered(failure, { Params1: false, Params2: askedAt });
+          if (failure.isUnsent) noteUnsent(askedAt);
+          noteUnanswered(failure, { Params1: false, Params2: failure.isUnsent ? undefined : askedAt });
         }),
       );
     const orders = [this.order, CallOrder.about(api)];
@@ -206,7 +207,7 @@ export class NetRequestBase {
     // A lost one about the same subject may have changed the price unheard.
     const isInDoubt = this.lost.has(key) && isStillWanted(true) && !isStillWanted(false);
     if (this.lost.has(wish) || isInDoubt) {
-      EventMgr.emit(EventID.ACTION_NOT_SENT);
+      EventMgr.emit(EventID.ACTION_NOT_SENT, { Params1: true });
       tellFailure({ isIgnored: true });
       return;
     }
@@ -219,7 +220,7 @@ export class NetRequestBase {
     const fail: OnFailure = (failure) => {
       line.end(() => settle(() => tellFailure(failure)), isUnanswered(failure) ? failure : undefined);
       if (failure.isUnsent) {
-        if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT);
+        noteUnsent(askedAt);
         return;
       }
       if (isUnanswered(failure) && askedAt !== undefined && !isFree) this.lost.add(wish, key);
@@ -291,6 +292,11 @@ export class NetRequestBase {
 
 function isUnanswered({ code, isIgnored }: NetFailure): boolean {
   return code === undefined && !isIgnored;
+}
+
+/** There was no network. `askedAt` is set if the player waits for an effect. */
+function noteUnsent(askedAt: number | undefined): void {
+  if (askedAt !== undefined) EventMgr.emit(EventID.ACTION_NOT_SENT, { Params1: false });
 }
 
 /** The server may have done what it was asked for all the same, or may do so yet. */

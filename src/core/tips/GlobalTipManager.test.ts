@@ -4,6 +4,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { GameCtrl } from '@/launcher/GameCtrl';
+import { FailureText } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { Tip_TodayHintEnum } from './Tip_TodayHintEnum';
@@ -55,6 +56,12 @@ test('lost actions cause one word for all that were underway, and none for work 
     lose(11_300, 11_290),
   ]).toEqual([0, 1, 0, 1, 0, 1]);
   EventMgr.emit(EventID.NEWS_MISSED);
+});
+
+test('an action that was never sent is not said to be checked, and hides no later word that one is', () => {
+  vi.spyOn(core.engine.platform.clock, 'elapsed').mockReturnValue(5000);
+  for (const Params1 of [false, true, true]) EventMgr.emit(EventID.ACTION_NOT_SENT, { Params1 });
+  expect(core.tips).toEqual([FailureText.Tap, '网络不稳定，正在核对…']);
 });
 
 test('a lost connection lifts the mask, so that the prompt can be answered', () => {

@@ -32,7 +32,7 @@ export class GlobalTipManager extends ModuleManagerBase {
   override __Awake__(): void {
     EventMgr.on(EventID.NET_ERROR_TIP, this.OnNetErrorCode_EventCallBack, this);
     EventMgr.on(EventID.NEWS_MISSED, this.onUnanswered, this);
-    EventMgr.on(EventID.ACTION_NOT_SENT, () => this.tellUnsure(), this);
+    EventMgr.on(EventID.ACTION_NOT_SENT, this.onNotSent, this);
     EventMgr.on(EventID.WSS_CLOSE, this.wssclose, this);
   }
 
@@ -87,6 +87,11 @@ export class GlobalTipManager extends ModuleManagerBase {
   private onUnanswered(call: EventPayload<EventID.NEWS_MISSED>): void {
     const askedAt = call?.Params2;
     if (askedAt !== undefined && askedAt >= this.toldAt) this.tellUnsure();
+  }
+
+  private onNotSent({ Params1: isInDoubt }: EventPayload<EventID.ACTION_NOT_SENT>): void {
+    if (isInDoubt) this.tellUnsure();
+    else TipsUtil.ShowFloat(FailureText.Tap);
   }
 
   private tellUnsure(): void {

@@ -64,9 +64,9 @@ export class TriggerGiftManager extends ModuleManagerBase {
   }
 
   /** `done` runs only when the list has come. */
-  async req_GiftInit(done?: () => void): Promise<void> {
+  async req_GiftInit(done?: () => void, failed?: () => void): Promise<void> {
     const reply = await this.request.req_TriggerGiftInit();
-    if (!reply) return;
+    if (!reply) return failed?.();
     this.setGifts(reply.giftList);
     done?.();
   }

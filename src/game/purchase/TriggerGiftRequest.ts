@@ -4,8 +4,6 @@ import { NetRequestBase } from '@/net/NetRequestBase';
 
 /** Asks for the gifts that are on offer. It gives nothing after a failure. */
 export class TriggerGiftRequest extends NetRequestBase {
-  protected override readonly awaited = [NetApi.TriggerGift_Init];
-
   req_TriggerGiftInit(): Promise<ApiReply<'TriggerGiftPack.info'> | undefined> {
     return this.sendAnew(NetApi.TriggerGift_Init);
   }

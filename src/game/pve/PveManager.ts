@@ -11,9 +11,11 @@ import { loadTables } from '@/core/loadTables';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
+import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { ShowReward } from '@/game/items/ShowReward';
+import { FailureText } from '@/ui/FailureMessage';
 import { type OpenOptions, UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { PkManager, type PkOpening } from './battle/PkManager';
@@ -63,8 +65,9 @@ export class PveManager extends ModuleManagerBase {
   // Areas
 
   async OpenPve(openParam?: OpenOptions): Promise<void> {
-    if (UIManager.Instance.checkIsOpening(ViewType.PveTourView) || !(await this.refresh())) return;
-    UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
+    if (UIManager.Instance.checkIsOpening(ViewType.PveTourView)) return;
+    if (await this.refresh()) UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
+    else TipsUtil.ShowFloat(FailureText.Tap);
   }
 
   private async refresh(): Promise<boolean> {
@@ -177,6 +180,7 @@ export class PveManager extends ModuleManagerBase {
   async onPveBattleReady({ levelId }: PveLevelModel): Promise<void> {
     const info = await this.req.battleReady(levelId);
     if (info) await this.GoPk({ info, type: PkType.Pve });
+    else TipsUtil.ShowFloat(FailureText.Tap);
   }
 
   /** After missed news, for a battle that is being prepared. Tells whether it is still to be fought. */

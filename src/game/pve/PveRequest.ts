@@ -24,7 +24,6 @@ export class PveRequest extends NetRequestBase {
     },
   ];
   protected override readonly order = tourOrder;
-  protected override readonly awaited = [NetApi.cruise_info, NetApi.cruise_battleReady];
 
   async req_info(): Promise<{ huacheData: PveHuacheData; list: PveTourData[] } | null> {
     const reply = await this.sendShared(NetApi.cruise_info);

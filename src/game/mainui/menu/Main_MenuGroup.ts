@@ -119,9 +119,10 @@ function openFeature(viewType: ViewType, guideId?: number): void {
 /** The list is fetched again first, since its last gift may have ended. */
 function openTriggerGifts(): void {
   const { TriggerGift } = GameLogic.Modules;
-  TriggerGift.req_GiftInit(() => {
+  const open = () => {
     if (TriggerGift.HasGift) UIManager.Instance.Open(ViewType.TriggerGiftView, { params: 0 });
-  });
+  };
+  void TriggerGift.req_GiftInit(open, () => TipsUtil.ShowFloat(FailureText.Tap));
 }
 
 /** The menu closes even when the feature is locked and only shows its tip. */
