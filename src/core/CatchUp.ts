@@ -1,13 +1,14 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { MS_PER_SECOND } from '@/base/time';
-import { guarded, platform } from '@/engine';
+import { guarded, platform, randomRange } from '@/engine';
 import type { GameInitOtherReply, GameInitReply } from '@/game/player/playerApi';
 import { ZqCore } from '@/launcher/ZqCore';
 import { CallOrder } from '@/net/CallOrder';
 import { LostActions } from '@/net/LostActions';
 import { NetApi } from '@/net/NetApi';
 import { NetRequestBase } from '@/net/NetRequestBase';
+import { UIManager } from '@/ui/UIManager';
 import { GameLogic } from './GameLogic';
 import { ModuleManagerBase } from './ModuleManagerBase';
 import type { RedDotFlags } from './redpoint/redPointApi';
@@ -25,6 +26,8 @@ const FIRST_PAUSE_SECONDS = 3;
 const LONGEST_PAUSE_SECONDS = 60;
 /** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
 const MARGIN_SECONDS = 2;
+/** All clients have their midnight at once, and each asks a while after it. */
+const LONGEST_MIDNIGHT_DELAY_SECONDS = 60;
 /** The second loop stands still for longer only while the page sleeps or the map changes. */
 const LONGEST_STANDSTILL_SECONDS = 10;
 
@@ -62,6 +65,8 @@ export class CatchUp extends ModuleManagerBase {
   private loopedAt = Infinity;
   private askAt = Infinity;
   private askLastAt = Infinity;
+  /** For the news of a midnight. An open screen shows them at once. */
+  private askDayAt = Infinity;
   private isAsking = false;
   private calmAt = -Infinity;
   private reopenedAt = -Infinity;
@@ -77,14 +82,22 @@ export class CatchUp extends ModuleManagerBase {
   override __Awake__(): void {
     this.today = currentDay();
     EventMgr.on(EventID.NEWS_MISSED, this.noteMiss, this);
+    EventMgr.on(EventID.ACTION_NOT_SENT, this.hurry, this);
   }
 
   /** Runs on a map only, so that no change of scene is caught in the middle. */
   override __SecondLoop__(): void {
     const now = elapsedSeconds();
-    const isNewDay = this.today !== currentDay();
-    if (isNewDay) this.lacksAnswers = true;
-    if (isNewDay || ZqCore.now - this.loopedAt > LONGEST_STANDSTILL_SECONDS) {
+    const hasSlept = ZqCore.now - this.loopedAt > LONGEST_STANDSTILL_SECONDS;
+    // The clock may also be set back over midnight, which then comes twice.
+    if (this.today !== currentDay()) this.askDayAt = now + randomRange(0, LONGEST_MIDNIGHT_DELAY_SECONDS);
+    const isAwaited = hasSlept || UIManager.Instance.HasViewOpend;
+    const isDayDue = this.askDayAt < Infinity && (isAwaited || now >= this.askDayAt);
+    if (isDayDue) {
+      this.lacksAnswers = true;
+      this.askDayAt = Infinity;
+    }
+    if (isDayDue || hasSlept) {
       this.askAt = now;
       this.askLastAt = now + LATE_CALL_SECONDS;
     }
@@ -105,13 +118,23 @@ export class CatchUp extends ModuleManagerBase {
     if (call?.Params1 === false) {
       this.lacksAnswers = true;
       if (this.askAt < Infinity) return;
-    } else if (call || isSequel) {
-      // The last of many mishaps is seen to once they are over.
-      this.mayActYet ||= call !== undefined;
-      this.askLastAt = now + LATE_CALL_SECONDS;
     }
     if (!isSequel) this.catchUps = 0;
-    this.askAt = Math.min(this.askAt, now + pauseAfter(this.catchUps));
+    const pausedUntil = now + pauseAfter(this.catchUps);
+    if (call ? call.Params1 : isSequel) {
+      this.mayActYet ||= call !== undefined;
+      // An action that no tap has caused may come of the last catch-up itself.
+      const isUnasked = call !== undefined && call.Params2 === undefined;
+      // The last of many mishaps is seen to once they are over.
+      this.askLastAt = Math.max(now + LATE_CALL_SECONDS, isUnasked ? Math.min(this.askLastAt, pausedUntil) : 0);
+    }
+    this.askAt = Math.min(this.askAt, pausedUntil);
+  }
+
+  /** The player taps again what is held back until the client has caught up. */
+  private hurry({ Params1: isInDoubt }: EventPayload<EventID.ACTION_NOT_SENT>): void {
+    const soonest = this.request.askedAt / MS_PER_SECOND + FIRST_PAUSE_SECONDS;
+    if (isInDoubt && this.failures > 0) this.askAt = Math.min(this.askAt, soonest);
   }
 
   private async run(now: number): Promise<void> {
@@ -142,8 +165,11 @@ export class CatchUp extends ModuleManagerBase {
   }
 }
 
+/** Differs by client, as an outage is one for all of them. */
 function pauseAfter(times: number): number {
-  return times === 0 ? 0 : Math.min(FIRST_PAUSE_SECONDS * 2 ** (times - 1), LONGEST_PAUSE_SECONDS);
+  if (times === 0) return 0;
+  const longest = Math.min(FIRST_PAUSE_SECONDS * 2 ** (times - 1), LONGEST_PAUSE_SECONDS);
+  return randomRange(longest / 2, longest);
 }
 
 function elapsedSeconds(): number {

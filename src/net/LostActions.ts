@@ -3,8 +3,8 @@ import { platform } from '@/engine';
 /** What a player needs to read that it is being checked, and then to see what has changed. */
 const READING_MS = 2000;
 const GLANCE_MS = 500;
-/** For a server that can't tell how things stand either. Where one reply in ten is lost, it may take four attempts. */
-const LONGEST_MS = 30_000;
+/** For a server that can't tell how things stand either. After an outage, the next attempt may be a minute away. */
+const LONGEST_MS = 120_000;
 
 interface Lost {
   readonly at: number;

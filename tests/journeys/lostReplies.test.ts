@@ -211,6 +211,29 @@ it.each(PAYMENTS.flatMap((payment) => [100, 1500].map((ms) => ({ ...payment, ms 
   },
 );
 
+it.each([40, 60, 90])(
+  'who taps again after %i s without answers soon sees the truth, and pays once',
+  async (seconds) => {
+    const water = PAYMENTS.find(({ api }) => api === 'game.receiveWater');
+    if (!water) throw new Error('No such payment');
+    const { game, point } = await startPaying(water);
+    game.allowErrors(/./);
+    game.server.faults.delayReply(water.api, 9000);
+    await game.tapAt(point);
+    game.server.faults.lose(EVERY_CALL, Infinity);
+    await game.idle(seconds);
+    game.server.faults.clear();
+    await water.open(game);
+    await game.tapAt(point);
+    await game.idle(8);
+    expect(game.requests(water.api)).toHaveLength(1);
+    await assertAgreement(game);
+    await game.tapAt(point);
+    await game.idle(1);
+    expect(game.requests(water.api)).toHaveLength(2);
+  },
+);
+
 it('a dialog stays when other calls are lost, and nothing is congratulated on that was only taken back', async () => {
   const game = await startGame({ player: [...sociablePlayer, withSale(9, 60)] });
   game.allowErrors(/offSell/);

@@ -4,10 +4,12 @@ import { FLOWERS, STARTER, VASES } from '@content/flowers/catalogue';
 import { CHOSEN_PILL } from '@content/items/catalogue';
 import { AdGift, Product, Shop } from '@content/purchase/catalogue';
 import { Currency } from '@server/kit';
+import { dayStart, SECONDS_PER_DAY } from '@server/rules/calendar';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { type Game, startGame } from '@tests/harness/Game';
 import { calmDown, mishapSeeds, strike } from '@tests/harness/mishaps';
 import { Chance } from '@tests/harness/monkey/Chance';
+import { settledPlayer } from '@tests/harness/players';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
 import { expect, it } from 'vitest';
 import { STANDARD_POOL } from '@/game/activity/draws/drawsApi';
@@ -140,11 +142,21 @@ it.each<[string, (game: Game) => void]>([
       modules.User.send_ChangeUserSign(`${platform.clock.now()}`);
     },
   ],
+  [
+    'neither a visit nor the way back from it has one',
+    (game) => {
+      if (game.requests('game.visit').length > 0) return;
+      game.server.faults.fail(/visit|leaveHome/, { status: 500 }, Infinity);
+      void game.modules.Home.req_visit(game.onServer((_, { userIds }) => userIds[0] ?? 0));
+    },
+  ],
   ['the message socket drops again and again', ({ server }) => server.dropSockets('msg')],
 ])('the server is asked ever more rarely while %s, and the client is right soon after', async (_name, ail) => {
   const game = await startGame({ player: wealthyPlayer });
   game.allowErrors(/./);
   await game.open('FlowerOrderView');
+  ail(game);
+  game.server.dropSockets('msg');
   const questionsInAMinute = async () => {
     const before = game.requests('game.init').length;
     for (let second = 0; second < 60; second++) {
@@ -161,6 +173,25 @@ it.each<[string, (game: Game) => void]>([
   game.server.dropSockets('msg');
   await game.idle(8);
   expect(game.bagCount(Currency.gold)).toBe(777);
+});
+
+it('clients ask for the new day one after the other, but at once for an open screen', async () => {
+  const game = await startGame({ player: settledPlayer });
+  const late = await game.joinedBy({ seed: 3 });
+  const games = [game, await game.joinedBy({ seed: 2 }), late];
+  const now = game.world.clock.now() / 1000;
+  await game.skip({ seconds: dayStart(now + SECONDS_PER_DAY) - now - 20 });
+  await game.open('FlowerOrderView');
+  await game.idle(18);
+  const asked = () => games.map((each) => each.requests('game.init').length);
+  const before = asked();
+  const seconds = games.map(() => 0);
+  for (let second = 1; second <= 65; second++) {
+    if (second === 20) await late.open('FlowerOrderView');
+    await game.idle(1);
+    for (const [index, count] of asked().entries()) if (count > (before[index] ?? 0)) seconds[index] ||= second;
+  }
+  expect(seconds).toEqual([3, 5, 20]);
 });
 
 it.each([100, 600, 1500, 2500])(
