@@ -172,6 +172,16 @@ describe('moving furniture', () => {
     expect(Math.abs(unitPoint(game, CHAIR).x - x + 100)).toBeLessThan(30);
   });
 
+  it('stays where it is when its lower edge is tapped next to the panel', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    const { x, y } = unitPoint(game, CHAIR);
+    await game.drag({ x, y }, { x, y: 600 });
+    const place = decoOf(game, CHAIR)?.ShowingPoint;
+    await game.tapAt({ x, y: 570 });
+    expect(decoOf(game, CHAIR)?.ShowingPoint).toEqual(place);
+  });
+
   it('follows only the first finger of a pinch', async () => {
     const game = await start();
     await holdUnit(game, CHAIR);
