@@ -1,6 +1,6 @@
 // What lies under a finger changes with a tap. The second half of a double tap must not reach it.
 import { Employee } from '@content/employees/catalogue';
-import { ARRANGEMENTS, FLOWERS, flower } from '@content/flowers/catalogue';
+import { ARRANGEMENTS, FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
 import { Unit } from '@content/map/layout';
 import { AREAS } from '@content/pve/catalogue';
@@ -127,6 +127,13 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
     async (game) => {
       await game.open('FlowerOrderView');
       return { text: '刷新', nth: 0 };
+    },
+  ],
+  "the button that hands in a customer's order": [
+    [owning({ [STARTER.arrangementId]: 9 })],
+    async (game) => {
+      await game.open('CustomerOrderView');
+      return { text: '提交' };
     },
   ],
   "the button that swaps the guild's task": [

@@ -27,6 +27,7 @@ const RUG = `${Furniture.DaisyRug}#1`;
 const TABLE = `${Unit.SalesTable}#2`;
 const CHAIR_CELL = { x: 88, y: 35 };
 const TABLE_CELL = { x: 85, y: 32 };
+const FULL_HANDS = '请先放好手上的装饰';
 
 const furnished = furnishedWith([
   { id: Furniture.Chair, no: 1, ...CHAIR_CELL, type: DecoType.mDi },
@@ -84,7 +85,7 @@ describe('moving furniture', () => {
     await game.waitFor(/这里放不下/);
     await game.advance({ seconds: 0.2 });
     await game.tapText(itemName(itemOf(Furniture.Desk)));
-    await game.waitFor(/先放好手上的装饰/);
+    await game.waitFor(FULL_HANDS);
     expect(game.modules.Deco.GetCurrentDecoData()).toMatchObject({ point: TABLE_CELL, type: DecoType.Di });
     expect(viewOf(game, CHAIR)?.node.opacity).toBe(150);
 
@@ -170,6 +171,16 @@ describe('moving furniture', () => {
     await game.drag({ x, y: y - 25 }, { x: x - 100, y: y - 25 });
     expect(game.modules.Deco.GetCurrentDecoData()?.KeyID).toBe(CHAIR);
     expect(Math.abs(unitPoint(game, CHAIR).x - x + 100)).toBeLessThan(30);
+  });
+
+  it('stays where it is when its lower edge is tapped next to the panel', async () => {
+    const game = await start();
+    await holdUnit(game, CHAIR);
+    const { x, y } = unitPoint(game, CHAIR);
+    await game.drag({ x, y }, { x, y: 600 });
+    const place = decoOf(game, CHAIR)?.ShowingPoint;
+    await game.tapAt({ x, y: 570 });
+    expect(decoOf(game, CHAIR)?.ShowingPoint).toEqual(place);
   });
 
   it('follows only the first finger of a pinch', async () => {
@@ -331,13 +342,18 @@ describe('placing and recycling', () => {
     expect(game.modules.Deco.IsDeco_ing).toBe(false);
   });
 
-  it('places no more than the bag holds, and a cancelled piece goes back', async () => {
+  it('places no more than the bag holds, one piece at a time, and a cancelled piece goes back', async () => {
     const game = await start();
     await openFurnishing(game, '家具', '地毯');
     await game.tapText(itemName(itemOf(Furniture.DaisyRug)));
     await game.waitFor('对不起您已无可以放下的此道具了哦');
-    await game.tapText(itemName(itemOf(Furniture.Doormat)));
+    const { point } = await game.waitFor(itemName(itemOf(Furniture.Doormat)));
+    await game.tapAt(point);
+    await game.tapAt(point);
+    expect(await game.sees(FULL_HANDS)).toBe(false);
     await game.advance({ seconds: 1.1 });
+    await game.tapAt(point);
+    await game.waitFor(FULL_HANDS);
     await game.tapNamed('btn_cancel');
     expect(drawn(game, Furniture.Doormat)).toEqual([]);
   });

@@ -460,6 +460,20 @@ describe('the customers', () => {
     expect(game.bagCount(COIN)).toBeGreaterThan(SETTLED.gold);
   });
 
+  test('a double tap serves one customer, also when the next one is there at once', async () => {
+    const game = await startGame({
+      player: [settledPlayer, florist, owning({ [ART]: 9 })],
+      tables: (_name, rows) => rows.map((row) => (row.id === 'npc_order_interval' ? { ...row, neirong1: 0 } : row)),
+    });
+    await game.open('CustomerOrderView');
+    const { point } = await game.waitFor('提交');
+    await game.tapAt(point);
+    await game.tapAt(point);
+    expect(game.requests('order.npcComplete')).toHaveLength(1);
+    await game.tapText('提交');
+    expect(game.requests('order.npcComplete')).toHaveLength(2);
+  });
+
   test('a refused submit does not move the tutorial on', async () => {
     const game = await startFlorist(owning({ [ART]: 9 }));
     const report = vi.spyOn(game.modules.Guide, 'checkUINextStep');

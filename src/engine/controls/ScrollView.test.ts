@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { InputBlocker } from '../input/InputBlocker';
+import { director } from '../scene/Director';
 import { type Node, node } from '../scene/Node';
 import { scheduler } from '../scene/Scheduler';
 import { type HeadlessEngine, startHeadless } from '../testing';
@@ -46,6 +47,23 @@ describe('ScrollView', () => {
     engine.drag(child, { x: 0, y: 150 });
     expect(heard).toEqual(['start', 'end', 'start', 'cancel']);
     expect(view.offset).toBeCloseTo(150);
+  });
+
+  it('follows a finger that comes down where a tap is ignored, which after a slip still taps nothing', async () => {
+    const view = scrollView();
+    const row = node({ width: 400, height: 3000, y: -1500 });
+    view.content.addChild(row);
+    const heard: string[] = [];
+    for (const phase of ['start', 'end'] as const) row.onTouch(phase, () => heard.push(phase));
+    await engine.advance(1);
+    engine.tap(view);
+    director.touches.renew(row);
+    engine.drag(view, { x: 0, y: 20 }, 2);
+    engine.tap(view);
+    expect(heard).toEqual(['start', 'end']);
+    engine.drag(view, { x: 0, y: 150 }, 5);
+    expect(view.offset).toBeGreaterThan(150);
+    expect(heard).toEqual(['start', 'end']);
   });
 
   it.each([

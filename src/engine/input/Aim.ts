@@ -27,7 +27,7 @@ interface Tap {
  * - anywhere, for what has come to cover the screen, or to stand for something else, without a tap.
  */
 export class Aim {
-  /** The last touch that counted, if it was a tap. */
+  /** The last tap that counted, until a drag. */
   private lastTap: (Tap & { endedAt: number }) | undefined;
   private shieldedUntil = -Infinity;
   private readonly renewals = new WeakMap<Node, number>();

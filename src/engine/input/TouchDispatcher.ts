@@ -14,9 +14,12 @@ interface Finger {
   pressed: Node | undefined;
   /** The targets that were given the start, topmost first. */
   receivers: Node[];
-  /** The nodes whose listeners saw the start, in the order in which it would bubble. */
+  /**
+   * The nodes whose listeners saw the start, in the order in which it would bubble. For an ignored touch, the scroll
+   * views around it: it may be a swipe, which can start anywhere.
+   */
   readonly witnesses: Node[];
-  /** The receivers were all destroyed, and a witness has taken their place. */
+  /** There is no receiver, or none is left, and a witness has taken their place. */
   isOrphaned: boolean;
 }
 
@@ -82,7 +85,6 @@ export class TouchDispatcher {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
     finger.pressed = undefined;
-    this.aim.forgetTap();
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
     for (const loser of losers) this.dispatch('cancel', loser, finger, newTarget);
@@ -131,6 +133,7 @@ export class TouchDispatcher {
       if (!target.activeInHierarchy) continue;
       if (this.ignores(target, location, at)) {
         finger.pressed = undefined;
+        finger.witnesses.push(...scrollersAround(target));
         return;
       }
       finger.receivers.push(target);
@@ -161,10 +164,8 @@ export class TouchDispatcher {
       if (isOnIt && !event.passThrough) reachable = false;
     }
     this.fingers.delete(touch.id);
-    if (!target) return;
-    if (touch.location.distanceTo(touch.startLocation) < TAP_REACH)
-      this.aim.noteTap({ target, location: touch.location, startedAt });
-    else this.aim.forgetTap();
+    if (touch.location.distanceTo(touch.startLocation) >= TAP_REACH) this.aim.forgetTap();
+    else if (target) this.aim.noteTap({ target, location: touch.location, startedAt });
   }
 
   private dispatch(phase: TouchPhase, target: Node, finger: Finger, stopAt?: Node): TouchEvent {
@@ -191,6 +192,13 @@ function replaceLostReceivers(finger: Finger): void {
   if (finger.receivers.some((receiver) => receiver.isValid)) return;
   finger.receivers = finger.witnesses.filter((witness) => witness.isValid).slice(0, 1);
   finger.isOrphaned = true;
+}
+
+/** What listens to moves on the way down, as only scroll views do; innermost first. */
+function scrollersAround(node: Node | undefined): Node[] {
+  if (!node) return [];
+  const outer = scrollersAround(node.parent);
+  return node.touchListeners?.has('move', true) ? [node, ...outer] : outer;
 }
 
 /** Appends the targets under the point, given in the parent's space, in drawing order. */

@@ -51,9 +51,12 @@ function within(value: number, limit: number): number {
   return Math.max(Math.min(value, limit), -limit);
 }
 
-/** A decoration that is dragged on behind the decorating panel stays in front of it, where it can be taken up again. */
-function beforePanel({ x, y }: Point): Vec2 {
-  return new Vec2(x, Math.max(y, ZqConst.DecoPanelHeight));
+/**
+ * A decoration that is dragged on behind the decorating panel stays in front of it, where it can be taken up again. A
+ * finger that came down on its lower edge may be nearer to the panel, and a tap there must not lift it.
+ */
+function beforePanel({ location: { x, y }, touch }: TouchEvent): Vec2 {
+  return new Vec2(x, Math.max(y, Math.min(ZqConst.DecoPanelHeight, touch.startLocation.y)));
 }
 
 /**
@@ -242,8 +245,7 @@ export class GroundRoot extends Component<GroundRootParts> {
     if (event.touch === this.lastMove) return;
     this.lastMove = event.touch;
     if (this.state === EnumActionStateType.Normal) this.panOrPinch(event);
-    else if (this.state === EnumActionStateType.Deco && event.id === this.decoFinger)
-      this.dragDecoration(event.location);
+    else if (this.state === EnumActionStateType.Deco && event.id === this.decoFinger) this.dragDecoration(event);
   }
 
   private panOrPinch({ id, delta }: TouchEvent): void {
@@ -257,9 +259,9 @@ export class GroundRoot extends Component<GroundRootParts> {
     this.MoveGround(delta.times(this.cameraMoveHandler.MovePer));
   }
 
-  private dragDecoration(location: Vec2): void {
-    this._decoTouchLocation = beforePanel(location);
-    this.CheckScreenEdge(location);
+  private dragDecoration(event: TouchEvent): void {
+    this._decoTouchLocation = beforePanel(event);
+    this.CheckScreenEdge(event.location);
     this.refreshDecoTouchMove();
   }
 
@@ -288,11 +290,11 @@ export class GroundRoot extends Component<GroundRootParts> {
   }
 
   /** Also for a cancelled touch, which would otherwise leave a decoration held and the map scrolling. */
-  private releaseTouch({ id, location, allTouches }: TouchEvent): void {
-    this._twoPointTouch.SetTouchIDEnd(id, allTouches.length - 1);
-    if (id !== this.decoFinger) return;
+  private releaseTouch(event: TouchEvent): void {
+    this._twoPointTouch.SetTouchIDEnd(event.id, event.allTouches.length - 1);
+    if (event.id !== this.decoFinger) return;
     this.decoFinger = undefined;
-    GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(location)));
+    GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(event)));
     this._autoMove = ZqDirection.No;
   }
 

@@ -4,7 +4,7 @@ import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { JumpStartID } from '@/core/jump/Jump';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import { Component, type Label, type Node } from '@/engine';
+import { Component, director, type Label, type Node } from '@/engine';
 import type { Flower_PropImgSimple } from '@/game/flowers/pictures/Flower_PropImgSimple';
 import type { Prop_NumberLabel } from '@/game/items/Prop_NumberLabel';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
@@ -50,7 +50,6 @@ export class OrderInfo extends Component<OrderInfoParts> {
 
   InitOrder(state: OrderState, order: Order): void {
     const { flower, txtName, rewardList, consumeNode, consumeIcon } = this.parts;
-    this.order = order;
     this.showState(state, order);
     flower.SetPropID(order.flowerArtId);
     txtName.text = PropUtil.GetPropName(order.flowerArtId);
@@ -59,10 +58,13 @@ export class OrderInfo extends Component<OrderInfoParts> {
     if (consumeNode.active) consumeIcon.SetPropCount_model(oneTicket());
   }
 
-  private showState(state: OrderState, { flowerArtId, count }: Order): void {
+  private showState(state: OrderState, order: Order): void {
+    const { btnOk, txtNum } = this.parts;
+    if (order.id !== this.order?.id || state !== this.state) director.touches.renew(btnOk.node);
+    this.order = order;
     this.state = state;
-    this.parts.btnOk.SetLabal(localize(CAPTIONS[state]));
-    this.parts.txtNum.SetPropIdAndNeedCount(flowerArtId, count);
+    btnOk.SetLabal(localize(CAPTIONS[state]));
+    txtNum.SetPropIdAndNeedCount(order.flowerArtId, order.count);
   }
 
   private onBagChanged(): void {

@@ -52,7 +52,8 @@ export default prefab(() => {
   const bigTabs = tabs(['设施', '建造', '家具'], 156);
   const subTypeGroups = SUB_TABS.map((captions) => tabs(captions, 132));
   const dropDown = dropDownBox<FitmentSort>({ width: 180 });
-  const listView = fill(list({ direction: 'horizontal', cell: fitmentCell, selection: 'single' }));
+  // A single selection would keep a tap on the row of the piece in hand from the view.
+  const listView = fill(list({ direction: 'horizontal', cell: fitmentCell, selection: 'multiple' }));
   const emptyNote = hidden(emptyHint('还没有这类装饰', 'icon/couch-and-lamp'));
   const btnSave = button('保存装修');
   const btnRelese = button('回收所有', { tone: 'wood' });

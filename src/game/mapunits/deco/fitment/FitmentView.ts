@@ -5,7 +5,7 @@ import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import type { Node, VirtualList } from '@/engine';
+import { director, type Node, type VirtualList } from '@/engine';
 import { HouseType } from '@/game/map/data/houseKinds';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -157,8 +157,11 @@ export class FitmentView extends UIViewBase<FitmentParts, ViewType.FitmentView> 
     if (isDesign(row)) {
       this.selectIndex = index;
       Deco.SetDecoSkin(row, () => this.onDesignSettled(row));
-    } else if (Deco.CanPlacedCount(row) > 0) Deco.CreateMapItem(row.id);
-    else TipsUtil.ShowFloat(tlan('对不起您已无可以放下的此道具了哦'));
+    } else if (Deco.CanPlacedCount(row) > 0) {
+      Deco.CreateMapItem(row.id);
+      // Another tap brings a word about the piece in hand, for which the second half of a double tap is not meant.
+      director.touches.renew(this.parts.listView.node);
+    } else TipsUtil.ShowFloat(tlan('对不起您已无可以放下的此道具了哦'));
   }
 
   private onDesignSettled(row: CJ_house_item): void {
