@@ -1,5 +1,5 @@
 // What lies under a finger changes with a tap. The second half of a double tap must not reach it.
-import { Employee } from '@content/employees/catalogue';
+import { Employee, Gift } from '@content/employees/catalogue';
 import { ARRANGEMENTS, FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
 import { Unit } from '@content/map/layout';
@@ -20,6 +20,7 @@ import { itemName } from '@tests/harness/sample';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
 import { readStory } from '@tests/harness/steps/guide';
+import { searchGuild } from '@tests/harness/steps/guild';
 import { openCompetition } from '@tests/harness/steps/guildmatch';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { challenge, enterArea } from '@tests/harness/steps/pve';
@@ -134,6 +135,34 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
     async (game) => {
       await game.open('CustomerOrderView');
       return { text: '提交' };
+    },
+  ],
+  'an application to a guild': [
+    [],
+    async (game) => {
+      await game.tapNamed('BtnGuild');
+      await searchGuild(game, '向阳');
+      await game.tapText('向阳花社');
+      return { text: '申请加入' };
+    },
+  ],
+  'the cut at the black market': [
+    [withOwnGuild()],
+    async (game) => {
+      await game.open('BlackMarketeersView');
+      return { text: '我要砍价' };
+    },
+  ],
+  "the reward of an employee's story": [
+    [withEmployee(Employee.Kui), owning({ [Gift.Cake]: 12 })],
+    async (game) => {
+      await openRoster(game);
+      await openEmployee(game, itemName(Employee.Kui));
+      await game.tapText(itemName(Gift.Cake));
+      await game.tapText('赠送十次');
+      await game.waitFor('5/20');
+      await game.tapText('故事');
+      return { text: '领取', nth: 2 };
     },
   ],
   "the button that swaps the guild's task": [

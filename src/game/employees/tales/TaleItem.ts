@@ -5,7 +5,7 @@ import type { CJ_employe_level } from '@/config/CJ_ConfigFile';
 import { ConfigUtil } from '@/config/ConfigUtil';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type Label, type ListCell, type Node, type VirtualList } from '@/engine';
+import { Component, director, type Label, type ListCell, type Node, type VirtualList } from '@/engine';
 import { ActionCtrl } from '@/game/guide/ActionCtrl';
 import { UseType } from '@/game/items/itemsApi';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
@@ -72,6 +72,12 @@ export class TaleItem extends Component<TaleItemParts> {
     btnDraw.SetGray(info.level < this.taleCfg.level);
   }
 
+  /** The second half of a double tap is not meant to play the story. */
+  private onClaimed(): void {
+    director.touches.renew(this.parts.btnDraw.node);
+    this.drawRewards();
+  }
+
   private OnDrawTale_ClickCallBack(): void {
     if (!this.taleCfg || !this.employee) return;
     const { Employee, FloatLabel } = GameLogic.Modules;
@@ -79,6 +85,6 @@ export class TaleItem extends Component<TaleItemParts> {
     const { info } = this.employee;
     if (info.reward.includes(level)) ActionCtrl.Instance.PlayDialogue(storyID);
     else if (info.level < level) FloatLabel.ShowTip(localize('好感度不足，请提升等级'));
-    else void Employee.req_EmployeeTaleDraw(info.id, id, () => this.drawRewards());
+    else void Employee.req_EmployeeTaleDraw(info.id, id, () => this.onClaimed());
   }
 }

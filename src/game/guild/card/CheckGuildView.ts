@@ -3,7 +3,7 @@ import { EventMgr, listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { isInGuild, myGuildId } from '@/core/isInGuild';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import type { Label, RichText, VirtualList } from '@/engine';
+import { director, type Label, type RichText, type VirtualList } from '@/engine';
 import { GUILD_SCENE } from '@/game/characters/home/HomeData';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -118,7 +118,11 @@ export class CheckGuildView extends UIViewBase<CheckGuildParts, ViewType.CheckGu
   private OnJoinGuild_ClickCallBack(): void {
     const { Guild } = GameLogic.Modules;
     const guild = this.guildInfo;
-    const redraw = () => this.RefreshBtnState();
+    const redraw = () => {
+      // The second half of a double tap is not meant to take it back.
+      director.touches.renew(this.parts.btnJoin.node);
+      this.RefreshBtnState();
+    };
     if (Guild.IsAskedJoinGuild(guild.guildId)) void Guild.CancelJoinGuild(guild.guildId, redraw);
     else if (!meetsLevelOf(guild)) TipsUtil.ShowFloat('等级不足');
     else if (!meetsProsperityOf(guild)) TipsUtil.ShowFloat('繁荣度不足');

@@ -5,7 +5,7 @@ import { confirmUnlessSilenced } from '@/core/tips/confirmUnlessSilenced';
 import { Tip_TodayHintEnum } from '@/core/tips/Tip_TodayHintEnum';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { Function_ID } from '@/core/unlock/Function_ID';
-import { Component, type Label, type Node, type VirtualList } from '@/engine';
+import { Component, director, type Label, type Node, type VirtualList } from '@/engine';
 import { MoneyType } from '@/game/items/Money';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { BlackMarketUserInfo } from '../BlackMarketUserInfo';
@@ -102,6 +102,8 @@ export class BargainInfo extends Component<BargainInfoParts> {
       if (!this.sale) return;
       const { market, cuts } = this.sale;
       market.haveKan = true;
+      // The second half of a double tap is not meant to buy.
+      director.touches.renew(this.parts.btnClick.node);
       market.kanPrice = kanPrice;
       market.kanCnt++;
       cuts.push(new BlackMarketUserInfo({ userInfo: User.userInfo, kanPrice: mePrice }));
