@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { formatObjectProperty } from '@/config/ConfigObjectParam';
 import { firstAmount, type ItemAmount } from '@/config/ConfigUtil';
@@ -29,7 +31,7 @@ interface Parts {
   readonly btnVerify: SimpleButton;
 }
 
-/** Asks before a field or a sell table is bought. It does not wait for the server's answer. */
+/** Asks before a field or a sell table is bought. It waits for the server's answer only in the tutorial. */
 export class UnLockTipView extends UIViewBase<Parts, ViewType.UnLockTipView> {
   override OnEnterStart(): void {
     const { txtDes, imgIcon, txtNum, txtTipByConsumeTip, btnCancel, btnVerify } = this.parts;
@@ -50,6 +52,9 @@ export class UnLockTipView extends UIViewBase<Parts, ViewType.UnLockTipView> {
     if (!PropUtil.canPay(price)) return;
     if (type === UnLockTipType.Field) GameLogic.Modules.Field.sendUnLockRequest(id);
     else if (type === UnLockTipType.SellTable) GameLogic.Modules.FlowerSell.SendUnLockSellMsg(id);
-    this.SelfClose();
+    // The tutorial needs the button until the field is the player's.
+    const isTutorial = GameLogic.Modules.Guide.IsStepRuning(BUY_FIELD_GUIDE, CONFIRM_STEP);
+    if (isTutorial) listen(this, EventID.MAP_FIELD_UNLOCK, this.SelfClose);
+    else this.SelfClose();
   }
 }

@@ -176,11 +176,12 @@ export class PveManager extends ModuleManagerBase {
 
   // Battles
 
-  /** Completes when the battle view has opened, or at once after a refusal. */
-  async onPveBattleReady({ levelId }: PveLevelModel): Promise<void> {
+  /** Completes when the battle view has opened, or at once with false after a failure. */
+  async onPveBattleReady({ levelId }: PveLevelModel): Promise<boolean> {
     const info = await this.req.battleReady(levelId);
     if (info) await this.GoPk({ info, type: PkType.Pve });
     else TipsUtil.ShowFloat(FailureText.Tap);
+    return info !== null;
   }
 
   /** After missed news, for a battle that is being prepared. Tells whether it is still to be fought. */

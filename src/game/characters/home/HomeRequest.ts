@@ -47,6 +47,7 @@ export class HomeRequest extends NetRequestBase {
   /** Leaves the home into which the server may have let the player without their hearing of it. */
   turnBack: (() => Promise<unknown>) | undefined;
   private wayBack: Promise<unknown> | undefined;
+  private likedUnheard: number | undefined;
 
   async req_visit(hostId: number) {
     const turnBack = () => this.promiseSend(NetApi.Game_leaveHome, [hostId], true);
@@ -101,8 +102,15 @@ export class HomeRequest extends NetRequestBase {
     return this.succeed(NetApi.Gane_homeDeleteVisitList);
   }
 
-  req_goodLikeByUser(hostId: number) {
-    return this.succeed(NetApi.Game_goodLikeUser, hostId);
+  /** No question tells whether a like without an answer was given, but the next one is then refused. */
+  req_goodLikeByUser(hostId: number): Promise<void> {
+    return new Promise((resolve) => {
+      const onError = ({ code, isIgnored }: NetFailure) => {
+        if (code === undefined && !isIgnored) this.likedUnheard = hostId;
+        else if (code !== undefined && this.likedUnheard === hostId) resolve();
+      };
+      this.sendRequest(NetApi.Game_goodLikeUser, [hostId], () => resolve(), onError);
+    });
   }
 
   req_stepByUser(hostId: number) {

@@ -81,9 +81,10 @@ export class PveChapterBottom extends Component<PveChapterBottomParts> {
     this.isPreparing = true;
     this.updateBtn();
     // The tutorial's hand would go on pointing at this button through the battle view.
-    if (Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Challenge)) void ActionCtrl.Instance.SetGuideWait();
-    await Pve.onPveBattleReady(this.level);
-    Guide.checkUINextStep(PVE_GUIDE, PveGuideStep.Challenge);
+    const isTutorial = Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Challenge);
+    if (isTutorial) void ActionCtrl.Instance.SetGuideWait();
+    if (await Pve.onPveBattleReady(this.level)) Guide.checkUINextStep(PVE_GUIDE, PveGuideStep.Challenge);
+    else if (isTutorial) ActionCtrl.Instance.releaseMask();
     this.isPreparing = false;
     if (this.isValid) this.updateBtn();
   }

@@ -42,8 +42,8 @@ export class FriendItem extends Component<FriendItemParts> {
   private visit(): void {
     if (!this.userData) return;
     const { Home, Guide } = GameLogic.Modules;
-    void Home.req_visit(this.userData.userId);
-    Guide.checkUINextStep(VisitGuide.id, VisitGuide.visit);
+    // The button has to stay until the friend's door has opened.
+    void Home.req_visit(this.userData.userId).then(() => Guide.checkUINextStep(VisitGuide.id, VisitGuide.visit));
   }
 
   private chat(): void {
