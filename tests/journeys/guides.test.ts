@@ -9,6 +9,7 @@ import { describe, expect, it } from 'vitest';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { rectContains } from '@/engine';
 import { Action_GuideTalk } from '@/game/guide/tutorial/mask/Action_GuideTalk';
+import type { ApiName } from '@/net/ApiMap';
 
 /** 375 by 667 and 360 by 800, in design units. */
 const HEIGHTS = [1334, 1667];
@@ -97,13 +98,63 @@ it("lets either of the give buttons do the step of the employees' guide", async 
   await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
 });
 
-it('lets a player go on whose like was given unheard, and is refused from then on', async () => {
-  const game = await meet(Guide.FriendVisit, 1334);
-  game.allowErrors(/visitorLike|引导无法继续/);
-  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
-  game.server.faults.delayReply('friend.visitorLike', 9000);
-  await playGuide(game, () => game.idle(6));
-  expect(game.modules.Guide.isGuideRuning).toBe(false);
+/** The steps that end with an action's success, and its call. Another tap at such a step would pay again. */
+const DEEDS: readonly (readonly [guideId: number, step: number, api: ApiName])[] = [
+  [Guide.Cultivate, 6, 'flower.newCultivate'],
+  [Guide.Cultivate, 7, 'flower.harvestCultivate'],
+  [Guide.Book, 3, 'flower.upgrade'],
+  [Guide.Orders, 3, 'order.flowerComplete'],
+  [Guide.Orders, 4, 'order.flowerComplete'],
+  [Guide.Arrange, 7, 'ikebana.make'],
+  [Guide.Sell, 3, 'ikebana.onSell'],
+  [Guide.Customer, 3, 'order.npcComplete'],
+  [Guide.BuyField, 2, 'building.unlock'],
+  [Guide.Tasks, 3, 'task.dailyTaskReward'],
+  [Guide.FriendRequest, 4, 'friend.agreeApply'],
+  [Guide.Wardrobe, 5, 'clothing.saveClothing'],
+  [Guide.Ranking, 4, 'rank.rankLikes'],
+  [Guide.Employee, 4, 'employe.giveGift'],
+  [Guide.GrowPath, 3, 'growthRode.rewardCollection'],
+  [Guide.Exchange, 4, 'exchangeShop.exchange'],
+];
+/** These cost nothing, and only another tap can tell whether they were done. */
+const FREE_DEEDS: typeof DEEDS = [
+  [Guide.FriendVisit, 3, 'game.visit'],
+  [Guide.FriendVisit, 6, 'friend.visitorLike'],
+  [Guide.Tour, 3, 'cruise.battleReady'],
+];
+
+/** At one step first the request is lost, and then the reply. Gives the number of calls that it took. */
+async function playOnBadNetwork([guideId, step, api]: (typeof DEEDS)[number]): Promise<number> {
+  const game = await meet(guideId, 1334);
+  const { Guide: guide } = game.modules;
+  const isOver = () => !guide.IsStepRuning(guideId, step);
+  game.allowErrors(new RegExp(api.replace('.', '\\.')));
+  await game.until('the guide', () => guide.isGuideRuning);
+  await playGuide(game, undefined, step - 1);
+  const before = game.requests(api).length;
+  game.server.faults.lose(api);
+  game.server.faults.delay(api, 6000);
+  game.server.faults.delay(/^[^/]/, 1000, Infinity);
+  await playGuide(game, undefined, 1);
+  await game.idle(8);
+  expect(isOver()).toBe(false);
+
+  const { point } = await game.waitFor({ name: 'guideHole' });
+  await game.until('the next step', () => isOver() || game.tapAt(point).then(isOver), 12);
+  const calls = game.requests(api).length - before;
+  game.server.faults.clear();
+  await playGuide(game);
+  expect(guide.isGuideRuning).toBe(false);
+  return calls;
+}
+
+it.each(DEEDS)('guide %i goes on by itself when the reply of step %i is lost, which is paid once', async (...deed) => {
+  expect(await playOnBadNetwork(deed)).toBe(2);
+});
+
+it.each(FREE_DEEDS)('guide %i keeps the button of step %i until its success is known', async (...deed) => {
+  expect(await playOnBadNetwork(deed)).toBeGreaterThan(2);
 });
 
 it("fills the growth path for its guide while the level-up's own request is still on its way", async () => {

@@ -255,7 +255,7 @@ it('a tap that can show nothing before an answer is answered by the word, too', 
   await game.waitFor(WORD);
 });
 
-it('a guide keeps the dialog that it needs, and what was bought unheard is shown after it', async () => {
+it('a guide ends with what was bought unheard, closes the dialog that it kept, and shows it then', async () => {
   const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
   game.allowErrors(/exchange/);
   await claimMainTask(game);
@@ -264,13 +264,10 @@ it('a guide keeps the dialog that it needs, and what was bought unheard is shown
   game.server.faults.delayReply('exchangeShop.exchange', 9000);
   await playGuide(game, undefined, 4);
   await game.waitFor(WORD);
-  await game.idle(3);
-  expect(game.bagCount(RICH_SOIL)).toBe(soil + 2);
   expect(game.openViews()).toEqual(['ExchangeShopView', 'ExchangeShopTipView', 'ActionMaskView']);
-  await playGuide(game);
-  await closeReward(game);
   await closeReward(game);
   await game.idle(1);
+  expect(game.bagCount(RICH_SOIL)).toBe(soil + 2);
   expect(game.openViews()).toEqual(['ExchangeShopView']);
 });
 

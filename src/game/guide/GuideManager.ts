@@ -141,6 +141,12 @@ export class GuideManager extends ModuleManagerBase {
     return guide.checkRunNextStep(live.StepIndex);
   }
 
+  /** An action was done, though its answer was lost. After a tap that is the one which the live step asks for. */
+  noteDeedFound(): void {
+    const guide = this.current;
+    if (guide?.isTapped) this.checkUINextStep(guide.GuideID, guide.StepIndex);
+  }
+
   checkNextStepByUnitKey(unitKey: string): Promise<boolean> {
     return this.checkNextStep(this.catchFile.getGuideingParamsByUnityKey(unitKey) ?? []);
   }

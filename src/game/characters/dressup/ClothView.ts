@@ -54,6 +54,8 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
     btnSave.RegisterClickFunction(this.OnSavaCloth, this);
     for (const tab of tglGroup) tab.RegisterClickFunction(this.OnChangeClothType, this);
     listen(this, EventID.Player_Change_Cloth, () => this.parts.clothList.refresh());
+    // The answer to a save may have been lost.
+    listen(this, EventID.CAUGHT_UP, () => GameLogic.Modules.Cloth.IsNeedSave() || reportSave());
   }
 
   override OnEnterDone(): void {
@@ -110,8 +112,7 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
   }
 
   private OnSavaCloth(): void {
-    const { Cloth, Guide } = GameLogic.Modules;
-    Cloth.ClothSave(() => Guide.checkUINextStep(GUIDE.id, GUIDE.saveStep));
+    GameLogic.Modules.Cloth.ClothSave(reportSave);
   }
 
   private OnShowHelp(): void {
@@ -149,4 +150,9 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
     GameLogic.Modules.Cloth.resetReplaceCloth();
     this.SelfClose();
   }
+}
+
+/** To the tutorial. */
+function reportSave(): void {
+  GameLogic.Modules.Guide.checkUINextStep(GUIDE.id, GUIDE.saveStep);
 }

@@ -51,6 +51,11 @@ export class GuideInfo {
     return this.taps >= FRUITLESS_TAPS || !isInReach(this.catchParam?.node);
   }
 
+  /** Whether the current step's catch node has been tapped. */
+  get isTapped(): boolean {
+    return this.taps > 0;
+  }
+
   /** A hit on a map unit always moves on, so a tap that stays fruitless there has only missed its outline. */
   noteTap(): void {
     if (!this.catchParam?.node?.getComponent(MapItem)) this.taps++;

@@ -1,6 +1,7 @@
 import { EventID, type EventPayload } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { MS_PER_SECOND } from '@/base/time';
+import { GameLogic } from '@/core/GameLogic';
 import { platform } from '@/engine';
 import { isBeingLed } from '@/game/guide/isBeingLed';
 import { NetApi } from '@/net/NetApi';
@@ -23,11 +24,12 @@ export class FoundRewards {
     EventMgr.on(EventID.CAUGHT_UP, this.show, this);
   }
 
-  /** Takes what a catch-up has added to the bag. Without a lost reply it came in another way, and is no news. */
-  add(gains: readonly PropCount_Model[]): void {
+  /** Takes what a catch-up has changed in the bag. Without a lost reply it came in another way, and is no news. */
+  add(deltas: readonly PropCount_Model[]): void {
     if (this.lostAt === undefined) return;
+    if (deltas.length > 0) GameLogic.Modules.Guide.noteDeedFound();
     if (platform().clock.elapsed() > this.lostAt + LATE_MS) this.lostAt = undefined;
-    this.waiting.push(...gains.filter(PropUtil.isListed));
+    this.waiting.push(...deltas.filter(PropUtil.isListed));
   }
 
   /** Waits for the end of a guide or a story, which the catch-up itself may have started. */

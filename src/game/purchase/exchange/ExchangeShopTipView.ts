@@ -41,7 +41,10 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
     const { btnBuy, changeCount } = this.parts;
     btnBuy.RegisterClickFunction(this.buy, this);
     changeCount.RegisterChangeFunc(this.showCost, this);
-    GameLogic.Modules.Guide.addUICatch(EXCHANGE_GUIDE.id, [EXCHANGE_GUIDE.buyStep], btnBuy.node);
+    const { Guide } = GameLogic.Modules;
+    Guide.addUICatch(EXCHANGE_GUIDE.id, [EXCHANGE_GUIDE.buyStep], btnBuy.node);
+    // The purchase ends the tutorial, which keeps the dialog when no answer comes.
+    Guide.currentGuideInfo?.registerEvent(this.SelfClose, this);
   }
 
   override OnEnterDone(): void {

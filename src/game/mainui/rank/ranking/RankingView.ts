@@ -73,6 +73,8 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
     const { visit } = this;
     const onPage = (reply: RankPage) => {
       const data = new RankViewData(reply);
+      // The answer to a like may have been lost.
+      if (data.rankLike) reportLike();
       // The present rows stand until the new ones have their names.
       data.LoadRankUser(() => {
         if (!this.isValid || this.visit !== visit || visit.currentPage > 1) return;
@@ -153,7 +155,7 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
     GameLogic.Modules.Rank.SendRankLike(type, () => {
       data.rankLike = true;
       if (this.isValid) this.parts.btnLike.SetGray(this.visit.rankViewData?.rankLike ?? false);
-      GameLogic.Modules.Guide.checkUINextStep(MenuGuide.Rank, LIKE_STEP);
+      reportLike();
     });
   }
 
@@ -164,4 +166,9 @@ export class RankingView extends UIViewBase<RankingViewParts, ViewType.RankingVi
   private OnShowReward_ClickCallBack(): void {
     UIManager.Instance.Open(ViewType.RankRewardView, { params: this.visit.currentType });
   }
+}
+
+/** To the tutorial. */
+function reportLike(): void {
+  GameLogic.Modules.Guide.checkUINextStep(MenuGuide.Rank, LIKE_STEP);
 }
