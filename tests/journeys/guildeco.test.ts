@@ -128,6 +128,15 @@ describe('gifts', () => {
     await game.skip({ seconds: 12 * 3600 });
     await game.waitFor('已超时');
   });
+
+  test('that a mate opened while the socket was down count in the score box', async () => {
+    const game = await atPanel(inGuild(), withDonors(4));
+    await game.tapNamed('liwu');
+    await game.waitFor('0/30');
+    game.onServer((_, ctx) => void guildMates(ctx)[0]?.call('guild.batchDraw'));
+    game.server.dropSockets('msg');
+    await game.waitFor(`${storedGuild(game).giftScore}/30`);
+  });
 });
 
 describe('a flower house', () => {
