@@ -16,7 +16,7 @@ import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { wears } from '@tests/harness/steps/marks';
 import { confirm } from '@tests/harness/steps/shop';
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 import { HouseOpenType, HouseState } from '@/game/guildeco/guildecoApi';
 import { HousePlantPosItem } from '@/game/guildeco/houses/HousePlantPosItem';
@@ -91,6 +91,16 @@ describe('donations', () => {
     await game.tapText('捐献', { within: 'GuildDonateView', nth: 0 });
     await close(game, 'GuildDonateView');
     await game.waitFor({ text: String(storedGuild(game).level), within: 'GuildView' });
+  });
+
+  test('do not open by themselves once the hall was given up', async () => {
+    const game = await startGame({ player: [settledPlayer, inGuild()] });
+    game.allowErrors(/timeout/);
+    const { ResLoader } = await import('@/base/ResLoader');
+    vi.spyOn(ResLoader.prototype, 'loadView').mockReturnValueOnce();
+    game.modules.Jumpto.JumpTo(DONATION_JUMP);
+    await game.idle(6);
+    expect(game.openViews()).toEqual([]);
   });
 });
 
