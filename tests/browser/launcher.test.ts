@@ -69,12 +69,20 @@ test('the shipped page reaches the map on a few scripts and parcels, tells of a 
   await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map((script) => import(script))).then(() => {})`);
 });
 
-test('tells that the first script is lost, and starts on a retry', async ({ page, site, allowErrors }) => {
-  allowErrors(/ERR_FAILED/);
+test('tells that the first script is lost, and starts on a retry once there is a network', async ({
+  page,
+  context,
+  site,
+  allowErrors,
+}) => {
+  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED/);
   await page.route(/assets\/engine/, (route) => route.abort());
   await page.goto(site.url);
   const retry = page.getByRole('button', { name: '重试' });
   await retry.waitFor();
+  await context.setOffline(true);
+  await Promise.all([page.waitForEvent('requestfailed'), retry.tap()]);
+  await context.setOffline(false);
   await page.unroute(/assets\/engine/);
   await Promise.all([
     page.waitForEvent('console', (message) => message.text().includes('BeginStartView')),

@@ -16,7 +16,7 @@ import { tapImpatiently } from '@tests/harness/steps/impatience';
 import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { wears } from '@tests/harness/steps/marks';
 import { confirm } from '@tests/harness/steps/shop';
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { GuildJobTitle } from '@/game/guild/guildApi';
 import { HouseOpenType, HouseState } from '@/game/guildeco/guildecoApi';
 import { HousePlantPosItem } from '@/game/guildeco/houses/HousePlantPosItem';
@@ -92,6 +92,16 @@ describe('donations', () => {
     await close(game, 'GuildDonateView');
     await game.waitFor({ text: String(storedGuild(game).level), within: 'GuildView' });
   });
+
+  test('do not open by themselves once the hall was given up', async () => {
+    const game = await startGame({ player: [settledPlayer, inGuild()] });
+    game.allowErrors(/timeout/);
+    const { ResLoader } = await import('@/base/ResLoader');
+    vi.spyOn(ResLoader.prototype, 'loadView').mockReturnValueOnce();
+    game.modules.Jumpto.JumpTo(DONATION_JUMP);
+    await game.idle(6);
+    expect(game.openViews()).toEqual([]);
+  });
 });
 
 describe('gifts', () => {
@@ -127,6 +137,15 @@ describe('gifts', () => {
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 3 * 3 + 10);
     await game.skip({ seconds: 12 * 3600 });
     await game.waitFor('已超时');
+  });
+
+  test('that a mate opened while the socket was down count in the score box', async () => {
+    const game = await atPanel(inGuild(), withDonors(4));
+    await game.tapNamed('liwu');
+    await game.waitFor('0/30');
+    game.onServer((_, ctx) => void guildMates(ctx)[0]?.call('guild.batchDraw'));
+    game.server.dropSockets('msg');
+    await game.waitFor(`${storedGuild(game).giftScore}/30`);
   });
 });
 

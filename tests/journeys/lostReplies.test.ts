@@ -1,14 +1,21 @@
 import { Employee, Gift } from '@content/employees/catalogue';
 import { STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
-import { CHOSEN_PILL, CRYSTAL_SHARD, FLOWER_CHOICE_PACK, Fusion, RICH_SOIL } from '@content/items/catalogue';
+import {
+  CHOSEN_PILL,
+  CRYSTAL_SHARD,
+  FLOWER_CHOICE_PACK,
+  Fusion,
+  RANDOM_PILL,
+  RICH_SOIL,
+} from '@content/items/catalogue';
 import { BRICK } from '@content/teams/catalogue';
 import { aboutToMeet } from '@tests/harness/arrange/guide';
 import { withSale } from '@tests/harness/arrange/shop';
 import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
-import type { Query } from '@tests/harness/Probe';
+import type { Query, ViewName } from '@tests/harness/Probe';
 import { owning } from '@tests/harness/players';
 import { itemName, textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
@@ -174,6 +181,23 @@ const PAYMENTS: readonly Payment[] = [
   },
 ];
 
+async function openFriendsCard(game: Game): Promise<void> {
+  await game.open('FriendView');
+  await game.tapNamed('head', { within: 'FriendView', nth: 0 });
+}
+
+async function openStrangersCard(game: Game): Promise<void> {
+  game.modules.User.ShowUserInfo(game.onServer((_, ctx) => ctx.neighbourIds[20] ?? 0));
+  await game.waitForView('UserInfoView');
+}
+
+async function openMember(game: Game): Promise<void> {
+  await game.open('GuildMemberView');
+  await game.tapText('管理', { nth: 0 });
+}
+
+const openPills = (game: Game) => game.open('PropUseCommonTipView', { itemId: RANDOM_PILL, count: 1 });
+
 async function startPaying({ player, open, tap }: Payment) {
   const game = await startGame({ player: [sociablePlayer, player ?? []].flat() });
   await open(game);
@@ -233,6 +257,22 @@ it.each([40, 60, 90])(
     expect(game.requests(water.api)).toHaveLength(2);
   },
 );
+
+it.each<[view: ViewName, api: ApiName, open: (game: Game) => Promise<void>, ...buttons: string[]]>([
+  ['UserInfoView', 'friend.delete', openFriendsCard, '删除好友', '确定'],
+  ['UserInfoView', 'friend.black', openFriendsCard, '拉黑', '确定'],
+  ['UserInfoView', 'friend.apply', openStrangersCard, '添加好友'],
+  ['GuildManagerView', 'guild.kickOut', openMember, '踢出', '确定'],
+  ['PropUseCommonTipView', 'flower.eatDrug', openPills, '使用'],
+])('%s does not offer %s again when that may have been done', async (view, api, open, ...buttons) => {
+  const game = await startGame({ player: sociablePlayer });
+  game.allowErrors(new RegExp(api.replace('.', '\\.')));
+  game.server.faults.delayReply(api, 9000);
+  await open(game);
+  for (const button of buttons) await game.tapText(button);
+  await game.waitFor(WORD);
+  expect(game.openViews()).not.toContain(view);
+});
 
 it('a dialog stays when other calls are lost, and nothing is congratulated on that was only taken back', async () => {
   const game = await startGame({ player: [...sociablePlayer, withSale(9, 60)] });

@@ -32,6 +32,7 @@ import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
+import { OrderInfo } from '@/game/shop/customers/OrderInfo';
 import { OrderItem } from '@/game/shop/customers/OrderItem';
 import { FlowerSellState } from '@/game/shop/FlowerSell_Model';
 import { ShopBuff } from '@/game/shop/shopApi';
@@ -404,6 +405,7 @@ describe('the customers', () => {
     // A reload of the orders replaces the record that the customer came with.
     void CustomerOrder.SendOrderInit();
     await game.tapNamed('orderBubble');
+    expect(game.find(OrderInfo).parts.btnCanel.node.drawable?.grayscale).toBe(true);
     await game.tapText('拒绝');
     await game.tapText('前往制作');
     await makeArrangement(game);

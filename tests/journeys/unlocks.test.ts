@@ -10,6 +10,7 @@ import { itemName, textOf } from '@tests/harness/sample';
 import { openBag, tapBlank } from '@tests/harness/steps/items';
 import { tapUnit } from '@tests/harness/steps/mapunits';
 import { expect, it } from 'vitest';
+import { ActionOpenTipView } from '@/core/unlock/ActionOpenTipView';
 
 const FIELD_FOR_SALE = FIRST_FIELDS + 1;
 const FIELD_UNIT = `${Unit.Field}#${FIELD_FOR_SALE}`;
@@ -26,6 +27,7 @@ it('tells on the growth path what opens a locked feature, and says nothing of an
   expect(game.openViews()).not.toContain('ActionOpenTipView');
   await game.tapText(textOf('unlock_name_1018'), { within: 'GrowPathView' });
   await game.waitFor(textOf('unlock_no_say_1018'));
+  expect(game.find(ActionOpenTipView).parts.btnJump.node.drawable?.grayscale).toBe(true);
   await tapBlank(game);
   expect(game.openViews()).not.toContain('ActionOpenTipView');
 });

@@ -157,8 +157,8 @@ function jumpToGuildDonation(): void {
     return;
   }
   UIManager.Instance.Open(ViewType.GuildView, {
-    openCallBack: () => {
-      if (mayDonate) UIManager.Instance.Open(ViewType.GuildDonateView);
+    openCallBack: (error) => {
+      if (!error && mayDonate) UIManager.Instance.Open(ViewType.GuildDonateView);
     },
   });
 }

@@ -7,6 +7,7 @@ export default prefab(() => {
   const item = unLockAction({ size: 120 });
   const txtDes = paragraph('', 440, { align: 'center' });
   const btnJump = button('前往升级');
+  btnJump.SetEnableWithGray(false);
   return dialog({ title: '功能预告', contentWidth: 480 }, item, txtDes, btnJump).with(ActionOpenTipView, {
     item,
     txtDes,

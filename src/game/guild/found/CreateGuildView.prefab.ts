@@ -44,7 +44,11 @@ export default prefab(() => {
     column({ gap: space.xs, align: 'start' }, label('商会名称', text.strong), parts.guildNameEdit),
     column(
       { gap: space.xs },
-      row({ width: WIDTH, justify: 'between' }, label('商会公告', text.strong), parts.characterNumLab),
+      row(
+        { width: WIDTH, justify: 'between' },
+        row({ gap: space.s }, label('商会公告', text.strong), label('可用中文、字母和数字', text.small)),
+        parts.characterNumLab,
+      ),
       node(NOTICE, parts.announceEdit, pin(parts.enableEditBtn, { right: space.xs, bottom: space.xs })),
     ),
     row({ gap: space.l }, parts.item, parts.createGuild),

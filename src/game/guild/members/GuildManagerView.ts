@@ -1,8 +1,10 @@
 import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Node } from '@/engine';
+import { NetApi } from '@/net/NetApi';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -37,6 +39,7 @@ export class GuildManagerView extends UIViewBase<GuildManagerParts, ViewType.Gui
   }
 
   override OnEnterStart(): void {
+    closeIfUnanswered(this, NetApi.Guild_kickOut);
     const { btn_transferGuild, btn_viceChair, btn_elite, btn_member, btn_tickOut } = this.parts;
     btn_transferGuild.RegisterClickFunction(this.onTransfer, this);
     btn_viceChair.RegisterClickFunction(this.onSetVice, this);

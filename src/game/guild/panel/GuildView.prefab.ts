@@ -99,7 +99,12 @@ export default prefab(() => {
     noticeEdit: hidden(
       named(
         'notice',
-        editBox({ ...NOTICE, mode: 'multiline', maxLength: NOTICE_MAX_LENGTH, placeholder: '写一条公告吧' }),
+        editBox({
+          ...NOTICE,
+          mode: 'multiline',
+          maxLength: NOTICE_MAX_LENGTH,
+          placeholder: '写一条公告吧，可用中文、字母和数字',
+        }),
       ),
     ),
     noticeEditBtn: pencil('editNotice'),

@@ -55,6 +55,8 @@ export class GuildGiftView extends UIViewBase<GuildGiftParts, ViewType.GuildGift
   override OnEnterStart(): void {
     const { tabs, btnOpenAll, giftGradientBtn, btnTip, tip, animNode } = this.parts;
     listen(this, EventID.GUILD_GIFT_SCORE_UPDATE, this.onGiftOpened);
+    // The score comes with the guild, which may arrive after the gifts.
+    listen(this, EventID.GUILD_MONEY_UPDATE, this.refreshBox);
     reloadOnNews(this, this.fetchGifts, RedDotType.guildGift);
     btnOpenAll.RegisterClickFunction(this.openAll, this);
     giftGradientBtn.RegisterClickFunction(this.claimBox, this);

@@ -36,7 +36,7 @@ export abstract class PropUseDialog<Parts extends PropUseParts> extends UIViewBa
   protected abstract OnClickHandler(item: CJ_items, count: number): void;
 
   override OnEnterStart(): void {
-    closeIfUnanswered(this, NetApi.bagUseItem);
+    closeIfUnanswered(this, NetApi.bagUseItem, NetApi.EatDrug_Flower);
     const { propDetilInfo, countCom, useBtn } = this.parts;
     const pc = this.GetParam();
     const item = ConfigUtil.getConfigByItemId(pc.itemId);

@@ -3,11 +3,13 @@ import { listen } from '@/base/EventMgr';
 import { wlan } from '@/base/functions';
 import { tlan } from '@/config/tlan';
 import { GameLogic } from '@/core/GameLogic';
+import { closeIfUnanswered } from '@/core/tips/closeIfUnanswered';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import type { Label, Node, ProgressBar, RichText } from '@/engine';
 import type { RoleAnim } from '@/game/characters/avatar/RoleAnim';
 import { MoneyType } from '@/game/items/Money';
 import { PropUtil } from '@/game/items/PropUtil';
+import { NetApi } from '@/net/NetApi';
 import { colors } from '@/ui/kit';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -67,6 +69,7 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
   private player = new ShowUserInfo_Data();
 
   override OnEnterStart(): void {
+    closeIfUnanswered(this, NetApi.friendDeleteFriend, NetApi.friendAddBlack, NetApi.friendApply);
     const { vip, changeNameBtn, changeSignBtn, expInfoBtn } = this.parts;
     this.player = this.GetParam();
     changeNameBtn.RegisterClickFunction(this.editName, this);

@@ -87,6 +87,7 @@ function detailPanel(): OrderInfo {
   const rewardList = Array.from({ length: REWARD_CELLS }, () => itemCell(92));
   const consumeIcon = itemCell(72, { count: 'haveAndNeed' });
   const btnCanel = button('拒绝', { tone: 'wood', width: 200 });
+  btnCanel.SetEnableWithGray(false);
   const btnOk = guideCatch(button(''), '100701|3');
   const terms = column(
     { gap: space.s, align: 'start' },
