@@ -112,7 +112,10 @@ export class LogicLoading {
     let isRefused = false;
     const request: Work = (done, fail) => {
       // Another login has taken the place of this one, as when a slow first try arrives after the second.
-      if (isRefused) return restartGame();
+      if (isRefused) {
+        restartGame();
+        return fail();
+      }
       modules.User.RequestUser(done, (reason) => {
         isRefused = isRawReply(reason) && reason.code !== undefined;
         fail(reason);

@@ -220,6 +220,7 @@ export interface Page {
   /** Scheme, host and port, without a trailing slash. */
   readonly origin: string;
   query(name: string): string | null;
+  /** Does nothing without a network, so whoever asks keeps a way to ask again. */
   reload(): void;
   openUrl(url: string): void;
   /** Resolves with whether the clipboard took the text. */

@@ -46,11 +46,20 @@ const images: ImageDecoder = {
   },
 };
 
+const RELOAD_TIMEOUT_MS = 10_000;
+
+/** Without a network, it would end on the browser's own error page. A redirect is an answer, too. */
+async function reload(): Promise<void> {
+  const signal = AbortSignal.timeout?.(RELOAD_TIMEOUT_MS);
+  const page = await fetch(location.href, { cache: 'no-store', redirect: 'manual', signal }).catch(() => undefined);
+  if (page && page.status < 500) location.reload();
+}
+
 function browserPage(): Page {
   return {
     origin: location.origin,
     query: (name) => new URLSearchParams(location.search).get(name),
-    reload: () => location.reload(),
+    reload: () => void reload(),
     openUrl: (url) => void window.open(url, '_blank', 'noopener'),
     async copyText(text) {
       try {
