@@ -1,6 +1,7 @@
 import { Guide } from '@content/guide/catalogue';
 import { GUIDES } from '@content/guide/guides';
 import { MAIN_STEPS, stepThatOpens, stepThatStarts } from '@content/mainui/mainChain';
+import { withFriendRequests } from '@tests/harness/arrange/friends';
 import { aboutToMeet, havingWandered } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
 import { chooseName, type GuideDemand, playGuide, skipStory } from '@tests/harness/steps/guide';
@@ -17,7 +18,7 @@ const SWIPE = 100;
 
 async function meet(guideId: number, height: number): Promise<Game> {
   if (guideId !== Guide.Cultivate) {
-    const game = await startGame({ height, player: aboutToMeet(guideId) });
+    const game = await startGame({ height, player: [aboutToMeet(guideId), withFriendRequests(1)] });
     await claimMainTask(game);
     return game;
   }

@@ -40,8 +40,8 @@ export class FriendApplyView extends UIViewBase<FriendApplyViewParts, ViewType.F
     const { list, nobody, cntLab, btn_allok, btn_allno } = this.parts;
     const { friendManager, Guide } = GameLogic.Modules;
     const { applyDataArr, applyCnt, maxApplyCnt } = friendManager;
-    // The answer to the last acceptance may have been lost.
-    if (list.count > 0 && applyCnt === 0) Guide.checkUINextStep(RequestGuide.id, RequestGuide.accept);
+    // The answer to an acceptance may have been lost.
+    if (applyCnt < list.count) Guide.checkUINextStep(RequestGuide.id, RequestGuide.accept);
     list.show(
       applyDataArr,
       (row, asker, index) => {
