@@ -26,7 +26,7 @@ const FIRST_PAUSE_SECONDS = 3;
 const LONGEST_PAUSE_SECONDS = 60;
 /** The client's clock runs ahead of the server's, and a question asked too early would fetch yesterday again. */
 const MARGIN_SECONDS = 2;
-/** All clients have their midnight at once, and each asks a while after it. */
+/** All clients have their midnight at once, so each asks a while after it. */
 const LONGEST_MIDNIGHT_DELAY_SECONDS = 60;
 /** The second loop stands still for longer only while the page sleeps or the map changes. */
 const LONGEST_STANDSTILL_SECONDS = 10;
@@ -65,8 +65,8 @@ export class CatchUp extends ModuleManagerBase {
   private loopedAt = Infinity;
   private askAt = Infinity;
   private askLastAt = Infinity;
-  /** For the news of a midnight. An open screen shows them at once. */
-  private askDayAt = Infinity;
+  /** When the news of a midnight is due. */
+  private newDayAt = Infinity;
   private isAsking = false;
   private calmAt = -Infinity;
   private reopenedAt = -Infinity;
@@ -90,14 +90,15 @@ export class CatchUp extends ModuleManagerBase {
     const now = elapsedSeconds();
     const hasSlept = ZqCore.now - this.loopedAt > LONGEST_STANDSTILL_SECONDS;
     // The clock may also be set back over midnight, which then comes twice.
-    if (this.today !== currentDay()) this.askDayAt = now + randomRange(0, LONGEST_MIDNIGHT_DELAY_SECONDS);
-    const isAwaited = hasSlept || UIManager.Instance.HasViewOpend;
-    const isDayDue = this.askDayAt < Infinity && (isAwaited || now >= this.askDayAt);
-    if (isDayDue) {
+    if (this.today !== currentDay()) this.newDayAt = now + randomRange(0, LONGEST_MIDNIGHT_DELAY_SECONDS);
+    // An open screen would go on showing yesterday.
+    if (this.newDayAt < Infinity && (hasSlept || UIManager.Instance.HasViewOpend)) this.newDayAt = now;
+    const isNewDay = now >= this.newDayAt;
+    if (isNewDay) {
+      this.newDayAt = Infinity;
       this.lacksAnswers = true;
-      this.askDayAt = Infinity;
     }
-    if (isDayDue || hasSlept) {
+    if (isNewDay || hasSlept) {
       this.askAt = now;
       this.askLastAt = now + LATE_CALL_SECONDS;
     }
@@ -111,27 +112,27 @@ export class CatchUp extends ModuleManagerBase {
    * they go on, the server is asked ever more rarely, as catching up may be what causes them.
    */
   private noteMiss(call?: EventPayload<EventID.NEWS_MISSED>): void {
+    const { Params1: isAction, Params2: tappedAt } = call ?? {};
     const now = elapsedSeconds();
     const isSequel = call ? this.isAsking || now < this.calmAt : now < this.reopenedAt + CALM_SECONDS;
     if (call) this.calmAt = now + CALM_SECONDS;
     else this.reopenedAt = now;
-    if (call?.Params1 === false) {
+    if (isAction === false) {
       this.lacksAnswers = true;
       if (this.askAt < Infinity) return;
     }
     if (!isSequel) this.catchUps = 0;
     const pausedUntil = now + pauseAfter(this.catchUps);
-    if (call ? call.Params1 : isSequel) {
-      this.mayActYet ||= call !== undefined;
-      // An action that no tap has caused may come of the last catch-up itself.
-      const isUnasked = call !== undefined && call.Params2 === undefined;
-      // The last of many mishaps is seen to once they are over.
-      this.askLastAt = Math.max(now + LATE_CALL_SECONDS, isUnasked ? Math.min(this.askLastAt, pausedUntil) : 0);
-    }
     this.askAt = Math.min(this.askAt, pausedUntil);
+    if (isAction) this.mayActYet = true;
+    // The last of many mishaps is seen to once they are over.
+    const overAt = now + LATE_CALL_SECONDS;
+    // An action that no tap has caused may come of the last catch-up itself, so it waits for the pause to end.
+    if (isAction && tappedAt === undefined) this.askLastAt = Math.max(overAt, Math.min(this.askLastAt, pausedUntil));
+    else if (isAction || (!call && isSequel)) this.askLastAt = overAt;
   }
 
-  /** The player taps again what is held back until the client has caught up. */
+  /** The player has tapped what is held back until the client has caught up, and waits for that. */
   private hurry({ Params1: isInDoubt }: EventPayload<EventID.ACTION_NOT_SENT>): void {
     const soonest = this.request.askedAt / MS_PER_SECOND + FIRST_PAUSE_SECONDS;
     if (isInDoubt && this.failures > 0) this.askAt = Math.min(this.askAt, soonest);

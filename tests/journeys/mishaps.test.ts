@@ -155,7 +155,7 @@ it.each<[string, (game: Game) => void]>([
   const game = await startGame({ player: wealthyPlayer });
   game.allowErrors(/./);
   await game.open('FlowerOrderView');
-  ail(game);
+  // Some only ail when they are asked.
   game.server.dropSockets('msg');
   const questionsInAMinute = async () => {
     const before = game.requests('game.init').length;
