@@ -290,7 +290,8 @@ export class NetRequestBase {
   }
 }
 
-function isUnanswered({ code, isIgnored }: NetFailure): boolean {
+/** Whether the server has said nothing, not even a refusal. */
+export function isUnanswered({ code, isIgnored }: NetFailure): boolean {
   return code === undefined && !isIgnored;
 }
 

@@ -4,7 +4,7 @@ import { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import type { ApiArgs, ApiName, ApiReply } from '@/net/ApiMap';
 import type { NetFailure } from '@/net/http/RequestRecord';
 import { NetApi } from '@/net/NetApi';
-import { NetRequestBase, type Subject } from '@/net/NetRequestBase';
+import { isUnanswered, NetRequestBase, type Subject } from '@/net/NetRequestBase';
 import type { Wss_RelayReq } from '@/net/socket/WssEnums';
 import type { JoinUserRecord } from '../charactersApi';
 import type { HomeCmd } from './HomePresence';
@@ -102,12 +102,12 @@ export class HomeRequest extends NetRequestBase {
     return this.succeed(NetApi.Gane_homeDeleteVisitList);
   }
 
-  /** No question tells whether a like without an answer was given, but the next one is then refused. */
+  /** No question tells whether a like without an answer was given. If it was, the next one is refused. */
   req_goodLikeByUser(hostId: number): Promise<void> {
     return new Promise((resolve) => {
-      const onError = ({ code, isIgnored }: NetFailure) => {
-        if (code === undefined && !isIgnored) this.likedUnheard = hostId;
-        else if (code !== undefined && this.likedUnheard === hostId) resolve();
+      const onError = (failure: NetFailure) => {
+        if (isUnanswered(failure)) this.likedUnheard = hostId;
+        else if (!failure.isIgnored && this.likedUnheard === hostId) resolve();
       };
       this.sendRequest(NetApi.Game_goodLikeUser, [hostId], () => resolve(), onError);
     });
@@ -143,8 +143,8 @@ export class HomeRequest extends NetRequestBase {
     turnBack: () => Promise<unknown>,
   ): Promise<ApiReply<A>> {
     await this.wayBack;
-    const onError = ({ code, isIgnored }: NetFailure) => {
-      if (code === undefined && !isIgnored) this.turnBack = turnBack;
+    const onError = (failure: NetFailure) => {
+      if (isUnanswered(failure)) this.turnBack = turnBack;
     };
     return new Promise((resolve) => this.sendRequest(api, args, resolve, onError));
   }

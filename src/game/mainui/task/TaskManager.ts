@@ -10,6 +10,7 @@ import { RedDotType } from '@/core/redpoint/redPointApi';
 import { Function_ID } from '@/core/unlock/Function_ID';
 import { ZqCore } from '@/launcher/ZqCore';
 import type { ApiReply } from '@/net/ApiMap';
+import { isUnanswered } from '@/net/NetRequestBase';
 import { SDK_Think_TraceKey } from '@/net/sdk/SDK_Think';
 import { SDKManager } from '@/net/sdk/SDKManager';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
@@ -89,8 +90,8 @@ export class TaskManager extends ModuleManagerBase {
       complete(id, deltaItems);
       GameLogic.Modules.Guide.CheckTaskDoneCanRun(taskId);
     };
-    this.request.mainTaskReward(id, onClaimed, ({ code, isIgnored }) => {
-      if (code === undefined && !isIgnored) this.unansweredClaim = { id, goOn: onClaimed };
+    this.request.mainTaskReward(id, onClaimed, (failure) => {
+      if (isUnanswered(failure)) this.unansweredClaim = { id, goOn: onClaimed };
     });
   }
 
