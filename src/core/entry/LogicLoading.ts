@@ -114,6 +114,7 @@ export class LogicLoading {
       // Another login has taken the place of this one, as when a slow first try arrives after the second.
       if (isRefused) {
         restartGame();
+        // Without a network nothing restarts, so the retry is offered again.
         return fail();
       }
       modules.User.RequestUser(done, (reason) => {

@@ -141,7 +141,7 @@ export class GuideManager extends ModuleManagerBase {
     return guide.checkRunNextStep(live.StepIndex);
   }
 
-  /** An action was done, though its answer was lost. After a tap that is the one which the live step asks for. */
+  /** A catch-up has shown that an action without an answer was done: the live step's, if its node has been tapped. */
   noteDeedFound(): void {
     const guide = this.current;
     if (guide?.isTapped) this.checkUINextStep(guide.GuideID, guide.StepIndex);

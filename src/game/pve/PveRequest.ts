@@ -13,7 +13,7 @@ import { type CartRecord, PkType } from './pveApi';
 /** Battles change what the tour asks about. */
 export const tourOrder = new CallOrder();
 
-/** The calls of the tour and its cart. Each gives null after a failure, whose tip has then been shown. */
+/** The calls of the tour and its cart. Each gives null after a failure. */
 export class PveRequest extends NetRequestBase {
   protected override readonly subjects: readonly Subject[] = [
     // An upgrade brings the earnings and the claimed levels as well.

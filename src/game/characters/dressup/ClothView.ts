@@ -54,14 +54,18 @@ export class ClothView extends UIViewBase<ClothViewParts, ViewType.ClothView> {
     btnSave.RegisterClickFunction(this.OnSavaCloth, this);
     for (const tab of tglGroup) tab.RegisterClickFunction(this.OnChangeClothType, this);
     listen(this, EventID.Player_Change_Cloth, () => this.parts.clothList.refresh());
-    // The answer to a save may have been lost.
-    listen(this, EventID.CAUGHT_UP, () => GameLogic.Modules.Cloth.IsNeedSave() || reportSave());
+    listen(this, EventID.CAUGHT_UP, this.onCaughtUp);
   }
 
   override OnEnterDone(): void {
     GameLogic.Modules.Cloth.resetReplaceCloth();
     this.dressPreview();
     this.RefreshCloth();
+  }
+
+  /** The answer to a save may have been lost. */
+  private onCaughtUp(): void {
+    if (!GameLogic.Modules.Cloth.IsNeedSave()) reportSave();
   }
 
   private dressPreview(): void {

@@ -119,7 +119,7 @@ export class CheckGuildView extends UIViewBase<CheckGuildParts, ViewType.CheckGu
     const { Guild } = GameLogic.Modules;
     const guild = this.guildInfo;
     const redraw = () => {
-      // The second half of a double tap is not meant to take it back.
+      // The second half of a double tap is not meant to take the application back.
       director.touches.renew(this.parts.btnJoin.node);
       this.RefreshBtnState();
     };

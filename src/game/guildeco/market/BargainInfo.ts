@@ -102,11 +102,11 @@ export class BargainInfo extends Component<BargainInfoParts> {
       if (!this.sale) return;
       const { market, cuts } = this.sale;
       market.haveKan = true;
-      // The second half of a double tap is not meant to buy.
-      director.touches.renew(this.parts.btnClick.node);
       market.kanPrice = kanPrice;
       market.kanCnt++;
       cuts.push(new BlackMarketUserInfo({ userInfo: User.userInfo, kanPrice: mePrice }));
+      // The second half of a double tap is not meant to buy.
+      director.touches.renew(this.parts.btnClick.node);
       this.refresh();
     });
   }

@@ -43,7 +43,7 @@ export class ExchangeShopTipView extends UIViewBase<ExchangeShopTipViewParts, Vi
     changeCount.RegisterChangeFunc(this.showCost, this);
     const { Guide } = GameLogic.Modules;
     Guide.addUICatch(EXCHANGE_GUIDE.id, [EXCHANGE_GUIDE.buyStep], btnBuy.node);
-    // The purchase ends the tutorial, which keeps the dialog when no answer comes.
+    // The tutorial keeps the dialog when no answer comes, and ends once the purchase is found.
     Guide.currentGuideInfo?.registerEvent(this.SelfClose, this);
   }
 
