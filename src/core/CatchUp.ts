@@ -91,7 +91,7 @@ export class CatchUp extends ModuleManagerBase {
     const hasSlept = ZqCore.now - this.loopedAt > LONGEST_STANDSTILL_SECONDS;
     // The clock may also be set back over midnight, which then comes twice.
     if (this.today !== currentDay()) this.newDayAt = now + randomRange(0, LONGEST_MIDNIGHT_DELAY_SECONDS);
-    // An open screen would go on showing yesterday.
+    // An open screen would go on showing yesterday, and a page that has slept asks at once in any case.
     if (this.newDayAt < Infinity && (hasSlept || UIManager.Instance.HasViewOpend)) this.newDayAt = now;
     const isNewDay = now >= this.newDayAt;
     if (isNewDay) {

@@ -194,7 +194,7 @@ function replaceLostReceivers(finger: Finger): void {
   finger.isOrphaned = true;
 }
 
-/** What listens to moves on the way down, as only scroll views do; innermost first. */
+/** The scroll views around a node, innermost first: nothing else listens to moves on the way down. */
 function scrollersAround(node: Node | undefined): Node[] {
   if (!node) return [];
   const outer = scrollersAround(node.parent);
