@@ -48,7 +48,9 @@ test('is the same player after the server restarted, and a new one after the sto
 test('the shipped page reaches the map on a few scripts and parcels, tells of a lost server, and can run each script', async ({
   page,
   site,
+  allowErrors,
 }) => {
+  allowErrors(/ERR_FAILED/);
   const logged = (line: string) => page.waitForEvent('console', (message) => message.text().includes(line));
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
@@ -63,10 +65,14 @@ test('the shipped page reaches the map on a few scripts and parcels, tells of a 
   const { userId = 0 } = site.standIn.requests.at(-1) ?? {};
   await Promise.all([logged('PromptView'), site.standIn.dismiss(userId)]);
   await page.waitForTimeout(500);
+  // Without a network, its button leaves the page as it is.
+  const tapRestart = () => page.touchscreen.tap(187, 398);
+  await Promise.all([page.waitForEvent('requestfailed'), tapRestart()]);
   await page.unroute('**');
 
   const scripts = readdirSync(path.join(site.roots[0] ?? '', 'assets')).map((file) => `/assets/${file}`);
   await page.evaluate(`Promise.all(${JSON.stringify(scripts)}.map((script) => import(script))).then(() => {})`);
+  await Promise.all([logged('BeginStartView'), tapRestart()]);
 });
 
 test('tells that the first script is lost, and starts on a retry once there is a network', async ({
