@@ -106,8 +106,8 @@ export class HomeRequest extends NetRequestBase {
   req_goodLikeByUser(hostId: number): Promise<void> {
     return new Promise((resolve) => {
       const onError = (failure: NetFailure) => {
-        if (isUnanswered(failure)) this.likedUnheard = hostId;
-        else if (!failure.isIgnored && this.likedUnheard === hostId) resolve();
+        if (failure.code !== undefined && this.likedUnheard === hostId) resolve();
+        else if (isUnanswered(failure) && !failure.isUnsent) this.likedUnheard = hostId;
       };
       this.sendRequest(NetApi.Game_goodLikeUser, [hostId], () => resolve(), onError);
     });

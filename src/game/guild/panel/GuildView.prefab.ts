@@ -99,12 +99,7 @@ export default prefab(() => {
     noticeEdit: hidden(
       named(
         'notice',
-        editBox({
-          ...NOTICE,
-          mode: 'multiline',
-          maxLength: NOTICE_MAX_LENGTH,
-          placeholder: '写一条公告吧，可用中文、字母和数字',
-        }),
+        editBox({ ...NOTICE, mode: 'multiline', maxLength: NOTICE_MAX_LENGTH, placeholder: '写一条公告吧' }),
       ),
     ),
     noticeEditBtn: pencil('editNotice'),
