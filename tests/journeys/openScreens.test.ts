@@ -95,6 +95,8 @@ const liked: Arrangement = (_, ctx) => {
 };
 
 const SCREENS: readonly Screen[] = [
+  // The first, as the player may lose all friends at another.
+  { view: 'TradeView', news: (player, ctx) => void ctx.other(player.friends[0] ?? 0).call('tradeItem.offSell', 1) },
   {
     view: 'EmailView',
     news: (_, ctx) => void sendMail(ctx, { type: MailType.System, title: '断线来信', content: '你好' }),
@@ -198,7 +200,6 @@ const SCREENS: readonly Screen[] = [
       ({ Pve }, chance) => Pve.req_getHuacheLvReward(chance.whole(1, 3)),
     ],
   },
-  { view: 'TradeView', news: (player, ctx) => void ctx.other(player.friends[0] ?? 0).call('tradeItem.offSell', 1) },
   {
     view: 'TradeView',
     tab: '我的店铺',
