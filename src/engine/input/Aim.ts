@@ -71,6 +71,7 @@ export class Aim {
     const now = platform().clock.elapsed();
     this.renewals.set(node, now);
     if (isSurprise) this.surprises.set(node, now);
+    else this.surprises.delete(node);
   }
 }
 

@@ -172,6 +172,18 @@ describe('a touch that was aimed at something else', () => {
     expect(log).toEqual([]);
   });
 
+  it('reaches what the last tap has changed, though a reply had done so just before', async () => {
+    const button = engine.show(pad('button'));
+    engine.show(pad('tab', { x: 100 })).onTouch('end', () => director.touches.renew(button));
+    await engine.advance(1);
+    director.touches.renew(button);
+    await engine.advance(0.05);
+    engine.tap(FAR);
+    await engine.advance(0.05);
+    engine.tap(CENTER);
+    expect(log.slice(-2)).toEqual(['button.start', 'button.end']);
+  });
+
   it('does not reach a cover that has come by itself, wherever it falls', async () => {
     engine.tap(CENTER);
     await engine.advance(0.2);
@@ -201,9 +213,13 @@ describe('a touch that was aimed at something else', () => {
     expect(log).toHaveLength(4);
   });
 
-  it('is none after a drag, nor on the same control, though that was hidden in between', async () => {
-    engine.show(pad('ground', { width: 600 }));
+  it.each([
+    ['drag', 100],
+    ['short scroll', 30],
+  ])('is none after a %s, nor on the same control, though that was hidden in between', async (kind, way) => {
+    const ground = engine.show(pad('ground', { width: 600 }));
     const control = engine.show(pad('control'));
+    if (kind === 'short scroll') control.onTouch('move', ({ id }) => director.touches.capture(id, ground));
     control.onTouch('end', () => {
       control.active = false;
       control.active = true;
@@ -212,7 +228,7 @@ describe('a touch that was aimed at something else', () => {
     engine.tap(CENTER);
     engine.tap(CENTER);
     expect(log).toHaveLength(4);
-    engine.drag(CENTER, { x: 0, y: 100 });
+    engine.drag(CENTER, { x: 0, y: way });
     control.destroy();
     log = [];
     engine.tap(CENTER);

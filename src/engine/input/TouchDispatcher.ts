@@ -84,6 +84,8 @@ export class TouchDispatcher {
   capture(touchId: number, newTarget: Node): void {
     const finger = this.fingers.get(touchId);
     if (!finger) return;
+    // An ignored tap that slips is still the rest of a double tap.
+    if (finger.pressed) this.aim.forgetTap();
     finger.pressed = undefined;
     const losers = finger.receivers.filter((receiver) => receiver !== newTarget);
     finger.receivers = [newTarget];
