@@ -135,7 +135,10 @@ export class CatchUp extends ModuleManagerBase {
   /** The player has tapped what is held back until the client has caught up, and waits for that. */
   private hurry({ Params1: isInDoubt }: EventPayload<EventID.ACTION_NOT_SENT>): void {
     const soonest = this.request.askedAt / MS_PER_SECOND + FIRST_PAUSE_SECONDS;
-    if (isInDoubt && this.failures > 0) this.askAt = Math.min(this.askAt, soonest);
+    if (!isInDoubt || this.failures === 0) return;
+    // The pauses begin anew, or whoever taps now and then would make them the longest.
+    this.failures = 1;
+    this.askAt = Math.min(this.askAt, soonest);
   }
 
   private async run(now: number): Promise<void> {

@@ -295,6 +295,24 @@ it('a tap that can show nothing before an answer is answered by the word, too', 
   await game.waitFor(WORD);
 });
 
+it.each(['guild.kanInfo', 'TriggerGiftPack.info', 'cruise.info'])(
+  'who has not tapped reads nothing when %s gets no answer',
+  async (api) => {
+    const game = await startGame({ player: sociablePlayer });
+    game.allowErrors(/./);
+    void game.modules.Pve.req_newTourDatas();
+    await game.open('BlackMarketeersView');
+    const tips = vi.spyOn(game.modules.FloatLabel, 'ShowTip');
+    game.server.faults.fail('growthRode.getReceivedReward', { status: 500 });
+    game.server.faults.fail(api, { status: 500 }, Infinity);
+    const asked = game.requests(api).length;
+    void game.modules.User.req_GrowPathInit();
+    await game.idle(12);
+    expect(game.requests(api).length).toBeGreaterThan(asked);
+    expect(tips).not.toHaveBeenCalled();
+  },
+);
+
 it('a guide ends with what was bought unheard, closes the dialog that it kept, and shows it then', async () => {
   const game = await startGame({ player: aboutToMeet(Guide.Exchange) });
   game.allowErrors(/exchange/);

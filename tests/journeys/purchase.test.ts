@@ -159,6 +159,19 @@ describe('the recharge shop', () => {
     expect([plays.mock.calls.length, await game.sees('观看次数不足')]).toEqual([1, false]);
   });
 
+  test('an advert whose report had to wait for a catch-up is counted', async () => {
+    const game = await startGame({ player: settledPlayer });
+    const { AD, User } = game.modules;
+    game.server.faults.delay(/^[^/]/, 900, Infinity);
+    game.server.dropSockets('msg');
+    await game.until('a question', () => game.requests('game.init').length > 1);
+    User.send_ChangeUserSign('1');
+    await game.until('another, as this one was crossed', () => game.requests('game.init').length > 2);
+    AD.WatchAD(AdGift.Daily, () => {});
+    await game.idle(6);
+    expect(AD.GetADInfo(AdGift.Daily)?.redNum).toBe(1);
+  });
+
   test('a late list of advert gifts stays off the tab that the player has gone on to', async () => {
     const game = await startGame({ player: settledPlayer });
     game.server.faults.delay('advertising.advertisingRewardInit', 1000);

@@ -64,7 +64,7 @@ export class GuildRequest extends NetRequestBase {
     },
   ];
   protected override readonly order = guildOrder;
-  protected override readonly awaited = [NetApi.Guild_find, NetApi.Guild_blackMarketInfo];
+  protected override readonly awaited = [NetApi.Guild_find];
 
   // Finding, joining and founding
 

@@ -129,7 +129,8 @@ export class ADManager extends ModuleManagerBase {
     if (!counter || counter.RemainderNum <= 0) return undefined;
     const reply = await this.adRequest.req_RedAD(counter.id);
     if (!reply) return undefined;
-    counter.RedADNum();
+    // A catch-up may have brought new counters.
+    this.GetADInfo(counter.id)?.RedADNum();
     if (counter.adCfg?.gift_type === ADGiftType.Video) this.adRedProgress++;
     EventMgr.emit(EventID.AD_PROGRESS_UPDATE);
     return reply;

@@ -6,6 +6,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { ActivityState } from '@/game/activity/ActivityData';
 import type { TimeWindow } from '@/game/activity/activityApi';
 import { ZqCore } from '@/launcher/ZqCore';
+import { FailureText } from '@/ui/FailureMessage';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 
@@ -25,7 +26,9 @@ export async function enterBlackMarket(): Promise<void> {
   if (!market || views.checkIsOpening(ViewType.BlackMarketeersView)) return;
   if (market.NowState !== ActivityState.During) {
     TipsUtil.ShowFloat(`活动开放倒计时:${formatTimespan(secondsUntilOpen(market.during))}`);
-  } else if ((await Guild.req_blackMarketInfo()) && views.checkIsOpened(ViewType.GuildView)) {
+  } else if (!(await Guild.req_blackMarketInfo())) {
+    TipsUtil.ShowFloat(FailureText.Tap);
+  } else if (views.checkIsOpened(ViewType.GuildView)) {
     views.Open(ViewType.BlackMarketeersView);
   }
 }
