@@ -23,6 +23,12 @@ export class LostActions {
     LostActions.all.push(this);
   }
 
+  /** Whether a tap may be held back. */
+  static get isAnyInDoubt(): boolean {
+    const now = platform().clock.elapsed();
+    return LostActions.all.some(({ lost }) => [...lost.values()].some(({ clearAt }) => now < clearAt));
+  }
+
   /** The open screens ask for what else they show only now, which takes about as long as this answer did. */
   static noteCaughtUp(tookMs: number): void {
     const seenAt = platform().clock.elapsed() + tookMs + GLANCE_MS;

@@ -99,6 +99,17 @@ it("lets either of the give buttons do the step of the employees' guide", async 
   await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
 });
 
+it('does a step once for a double tap whose second half is under way when the answer comes', async () => {
+  const game = await meet(Guide.Arrange, 1334);
+  await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+  game.server.faults.delay('ikebana.make', 200);
+  await playGuide(game, undefined, 7);
+  const { point } = await game.waitFor({ name: 'guideHole' });
+  await game.tapAt(point, 0.2);
+  await game.idle(1);
+  expect(game.requests('ikebana.make')).toHaveLength(1);
+});
+
 /** The steps that end with an action's success, and its call. Another tap at such a step would pay again. */
 const DEEDS: readonly (readonly [guideId: number, step: number, api: ApiName])[] = [
   [Guide.Cultivate, 6, 'flower.newCultivate'],
@@ -156,6 +167,25 @@ it.each(DEEDS)('guide %i goes on by itself when the reply of step %i is lost, wh
 
 it.each(FREE_DEEDS)('guide %i keeps the button of step %i until its success is known', async (...deed) => {
   expect(await playOnBadNetwork(deed)).toBeGreaterThan(2);
+});
+
+it.each([0.3, 3])('outlasts a network that is gone for 12 s, with a tap every %f s', async (pause) => {
+  const game = await meet(Guide.Cultivate, 1334);
+  game.allowErrors(/HTTP|newCultivate/);
+  const { Guide: guide } = game.modules;
+  await game.until('the guide', () => guide.isGuideRuning);
+  await playGuide(game, undefined, 5);
+  const { point } = await game.waitFor({ name: 'guideHole' });
+  await game.advance({ seconds: 0.4 });
+  game.server.faults.lose(/^[^/]/, Infinity);
+  const start = game.world.clock.elapsed();
+  while (guide.IsStepRuning(Guide.Cultivate, 6)) {
+    await game.tapAt(point);
+    await game.idle(pause);
+    if (game.world.clock.elapsed() > start + 12_000) game.server.faults.clear();
+  }
+  await playGuide(game);
+  expect(game.requests('flower.harvestCultivate')).toHaveLength(1);
 });
 
 it("fills the growth path for its guide while the level-up's own request is still on its way", async () => {

@@ -323,6 +323,9 @@ it('a guide ends with what was bought unheard, closes the dialog that it kept, a
   await playGuide(game, undefined, 4);
   await game.waitFor(WORD);
   expect(game.openViews()).toEqual(['ExchangeShopView', 'ExchangeShopTipView', 'ActionMaskView']);
+  await game.until('the end of the guide', () => !game.modules.Guide.isGuideRuning);
+  await game.advance({ seconds: 0.1 });
+  expect(game.openViews()).toEqual(['ExchangeShopView', 'GetRewardView']);
   await closeReward(game);
   await game.idle(1);
   expect(game.bagCount(RICH_SOIL)).toBe(soil + 2);

@@ -8,6 +8,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { director, type Node } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { LostActions } from '@/net/LostActions';
 import { UIManager } from '@/ui/UIManager';
 import { ActionCtrl } from './ActionCtrl';
 import { mapItemRoot } from './action/currentMap';
@@ -73,7 +74,8 @@ export class GuideManager extends ModuleManagerBase {
   override __SecondLoop__(): void {
     const guide = this.current;
     const hub = ActionCtrl.Instance;
-    if (!hub.isOnline || hub.IsDialoguePlaying) return;
+    // A tap that only brings the word of a lost action is not fruitless.
+    if (!hub.isOnline || hub.IsDialoguePlaying || LostActions.isAnyInDoubt) return;
     this.secondsStuck = guide?.isStuck ? this.secondsStuck + 1 : 0;
     if (!guide || this.secondsStuck < PATIENCE_SECONDS) return;
     Logger.Error(`引导无法继续，已结束: ${guide.GuideID} ${guide.StepIndex}`);
@@ -137,7 +139,10 @@ export class GuideManager extends ModuleManagerBase {
     const guide = this.current;
     const live = pairs.find(({ GuideID, StepIndex }) => GuideID === guide?.GuideID && guide.isLiveStep(StepIndex));
     if (!guide || !live) return false;
+    // A finger that is on the button already would do the step once more.
+    if (guide.catchParam?.node) director.touches.renew(guide.catchParam.node);
     await blockBetweenSteps();
+    this.secondsStuck = 0;
     return guide.checkRunNextStep(live.StepIndex);
   }
 

@@ -41,9 +41,13 @@ export class BagManager extends ModuleManagerBase {
     this.foundRewards.listen();
   }
 
+  /** At once after a guide, or the finger that still taps its last button would buy what has come to light. */
+  override __FixedUpdate__(): void {
+    this.foundRewards.show();
+  }
+
   /** Drops expired instances. Nothing is announced: views notice at their next redraw. */
   override __SecondLoop__(): void {
-    this.foundRewards.show();
     const { now } = ZqCore;
     const expired = this.items.filter((item) => item.check_isOverTime(now));
     if (expired.length === 0) return;

@@ -21,7 +21,6 @@ export class FoundRewards {
 
   listen(): void {
     EventMgr.on(EventID.NEWS_MISSED, this.noteMiss, this);
-    EventMgr.on(EventID.CAUGHT_UP, this.show, this);
   }
 
   /** Takes what a catch-up has changed in the bag. Without a lost reply it came in another way, and is no news. */
