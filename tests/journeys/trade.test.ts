@@ -116,6 +116,26 @@ test("buying at a friend's stall: a relisted one is only redrawn, and the last o
   expect([ann.bagCount(COIN), ann.bagCount(rose.id)]).toEqual([SETTLED.gold - 7 * price, roses + 7]);
 });
 
+test('stalls of another server: its lists leave out the empty ones, or name goods of which none are left', async () => {
+  const ann = await startGame({ player: [settledPlayer, withGoods] });
+  const bobId = ann.server.register('bob');
+  for (const arrange of [settledPlayer, withGoods, friendOf(ann.userId)]) ann.server.edit(bobId, arrange);
+  ann.server.edit(bobId, (_, ctx) => ctx.call('tradeItem.onSell', 2, daisy.id, 3, daisy.price));
+  const { tradeManager } = ann.modules;
+  await openMarket(ann);
+  for (const seller of tradeManager.tradeInfoArr) seller.gridDataArr = seller.gridDataArr.filter((stall) => stall);
+  await ann.tapText(String(3 * daisy.price), { within: 'TradeView' });
+  await confirm(ann);
+  await ann.waitFor('暂无好友上架商品~');
+
+  await openOwnShop(ann);
+  tradeManager.myTradeInfo?.gridDataArr[0]?.parse({ itemId: daisy.id, num: 0 });
+  await offer(ann, rose.name);
+  await ann.tapText('上架');
+  await ann.until('the listing', () => !ann.openViews().includes('TradeSellView'));
+  expect(stalls(ann)).toEqual([OnSale, Empty, Locked, Locked]);
+});
+
 test('an offer that a newer list has changed is asked about again, also while that list is on its way', async () => {
   const ann = await startGame({ player: settledPlayer });
   const bobId = ann.server.register('bob');

@@ -48,7 +48,7 @@ export class TradeManager extends ModuleManagerBase {
   }
 
   private get usedStalls(): number[] {
-    return this.myStalls.filter(({ itemId }) => itemId > 0).map(({ position }) => position);
+    return this.myStalls.filter(({ status }) => status > StallStatus.Empty).map(({ position }) => position);
   }
 
   override __Awake__(): void {
@@ -80,7 +80,7 @@ export class TradeManager extends ModuleManagerBase {
   /** What a seller has on a stall, by a list that is on its way: the server sells what it has told last. */
   async findGoods(sellerId: number, position: number): Promise<TradeGridData | undefined> {
     await this.lastList;
-    return this.findSeller(sellerId)?.gridDataArr[position - 1] ?? undefined;
+    return this.findSeller(sellerId)?.gridDataArr.find((stall) => stall?.position === position) ?? undefined;
   }
 
   reqUnlock(position: number, complete?: Complete): void {
@@ -174,7 +174,7 @@ export class TradeManager extends ModuleManagerBase {
   private parseGridInfoArr(records: readonly StallRecord[], isMine: boolean): (TradeGridData | null)[] {
     return Array.from({ length: Math.max(records.length, this.tradeGridCnt) }, (_, index) => {
       const record = records[index];
-      if (!isMine && !record?.itemId) return null;
+      if (!isMine && !(record?.itemId && record.num)) return null;
       const stall = new TradeGridData(index + 1);
       if (record) stall.parse(record);
       stall.isUnLock = record !== undefined;
