@@ -162,6 +162,15 @@ describe('a player without a guild', () => {
     await game.waitFor('修改成功');
     const rules = { reviewType: Guild_ReviewType.Auto, leastLevel: 4, leastProsperity: 12 };
     expect(storedGuild(game)).toMatchObject({ name: '百花深处', flagId: 2, notice: '每天都来', ...rules });
+
+    // A limit that is not on offer stays until another is chosen.
+    await game.tapNamed('close', { within: 'GuildSettingView' });
+    Object.assign(game.modules.Guild.guild ?? {}, { memberLimitLevel: 30 });
+    await game.tapNamed('btn_settings');
+    await game.tapNamed('admission');
+    await game.tapText('申请加入');
+    await game.tapText('确定');
+    expect(game.requests('guild.modifyApplyCodition').at(-1)).toEqual([Guild_ReviewType.Approve, 30, 12]);
   });
 });
 

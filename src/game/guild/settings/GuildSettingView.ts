@@ -37,7 +37,7 @@ export class GuildSettingView extends UIViewBase<GuildSettingParts, ViewType.Gui
     edit.text = String(guild.memberLimitFighting);
   }
 
-  /** What lies under the open list is hidden meanwhile. A value that is not on offer gives way to the first. */
+  /** What lies under the open list is hidden meanwhile. A value that is not on offer is added, and so stays. */
   private offer<T>(
     dropDown: DropDownComponents<T>,
     choices: readonly DropDownModel<T>[],
@@ -48,7 +48,8 @@ export class GuildSettingView extends UIViewBase<GuildSettingParts, ViewType.Gui
       for (const node of under) node.active = shown;
     };
     const index = choices.findIndex(({ modelData }) => modelData === value);
-    dropDown.InitDropDown(choices, showing(true), this, index, showing(false), showing(true));
+    const offered = index < 0 ? [{ showString: String(value), modelData: value }, ...choices] : choices;
+    dropDown.InitDropDown(offered, showing(true), this, index, showing(false), showing(true));
   }
 
   private confirm(): void {
