@@ -85,7 +85,7 @@ describe('the bag', () => {
     expect(bag.GetBagAllItem).toEqual([]);
   });
 
-  it('counts an instance through its last second, and then drops it', () => {
+  it('counts an instance through its last second, and then drops it, though the server may still list it', () => {
     const now = vi.spyOn(ZqCore, 'now', 'get').mockReturnValue(100);
     const instances = [200, 100].map((expireTime, index) => ({ itemId: SOIL, count: 1, id: index + 1, expireTime }));
     bag.InitPropData([{ itemId: SOIL, count: 5 }], instances);
@@ -97,6 +97,10 @@ describe('the bag', () => {
     expect([bag.getCountByItem(SOIL), bag.GetItemDataByItemID(SOIL)?.id]).toEqual([6, 1]);
     bag.__SecondLoop__();
     expect(bag.GetBagAllItem).toHaveLength(2);
+    const heard = vi.fn();
+    EventMgr.on(EventID.BAG_ITEMS_UPDATE, heard);
+    bag.__CatchUp__({ bag: [{ itemId: SOIL, count: 5 }], timeBag: instances });
+    expect(heard).not.toHaveBeenCalled();
   });
 
   it('sorts a page and leaves out an item without a row', () => {

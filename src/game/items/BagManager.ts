@@ -59,9 +59,13 @@ export class BagManager extends ModuleManagerBase {
     this.items = [...bag, ...timeBag].map((entry) => new ItemData(entry));
   }
 
-  override __CatchUp__({ bag, timeBag }: StartUpData): void {
-    const now = [...bag, ...timeBag].map((entry) => new ItemData(entry).toPC());
-    const held = this.items.map((item) => item.toPC());
+  override __CatchUp__({ bag, timeBag }: Pick<StartUpData, 'bag' | 'timeBag'>): void {
+    const time = ZqCore.now;
+    // The server may still list what has run out.
+    const valid = (items: readonly ItemData[]) =>
+      items.filter((item) => !item.check_isOverTime(time)).map((item) => item.toPC());
+    const now = valid([...bag, ...timeBag].map((entry) => new ItemData(entry)));
+    const held = valid(this.items);
     const isSame = (a: PropCount_Model) => (b: PropCount_Model) => a.itemId === b.itemId && a.id === b.id;
     const gained = now.map((item) => ({ ...item, count: item.count - (held.find(isSame(item))?.count ?? 0) }));
     const gone = held.filter((item) => !now.some(isSame(item))).map((item) => ({ ...item, count: -item.count }));
