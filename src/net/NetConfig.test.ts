@@ -18,7 +18,7 @@ it.each<[string, Parameters<typeof startNet>[0], string, string]>([
   expect([NetConfig.ServerUrl, NetConfig.RemoteCDNPath()]).toEqual([server, cdn]);
 });
 
-it('versions the files that the list names, and goes on without a list', async () => {
+it('versions the files that the list names, however a table writes them, and goes on without a list', async () => {
   const net = startNet();
   const { platform } = net.engine;
   const done = vi.fn();
@@ -32,6 +32,7 @@ it('versions the files that the list names, and goes on without a list', async (
     NetConfig.flowerspine_full(3, 1, '.atlas'),
     NetConfig.flowerspine_full(3),
     NetConfig.cdn_full('a/b'),
+    NetConfig.cdn_full('h5icon\\1'),
   ]).toEqual(
     [
       'h5icon/1.png?ts=17',
@@ -39,6 +40,7 @@ it('versions the files that the list names, and goes on without a list', async (
       'flowers_spine/big/3.atlas?ts=4',
       'flowers_spine/small/3.png',
       'a/b.png',
+      'h5icon/1.png?ts=17',
     ].map((path) => `${WEB_CDN}/${path}`),
   );
 

@@ -1,3 +1,4 @@
+import { fixUrl } from '@/base/functions';
 import { Logger } from '@/base/Logger';
 import { assets, platform, TextAsset } from '@/engine';
 import { App } from '@/launcher/App';
@@ -171,7 +172,7 @@ export class NetConfig {
 
   /** A file's path under the root folder, with its version suffix. */
   static short2v_url(folder: string, name: CdnKey, extension = PNG, needNew = false): string {
-    const shortPath = join(folder, `${name}${extension}`);
+    const shortPath = join(folder, fixUrl(`${name}${extension}`));
     return shortPath + NetConfig.getLoad_version(shortPath, needNew);
   }
 

@@ -1,10 +1,10 @@
 import { NetConfig } from '@/net/NetConfig';
 
-/** Addresses in the CDN's map folder. Paths may be written with backslashes. */
+/** Addresses in the CDN's map folder. */
 export const MapInfo = {
   /** For the background and the house, whose paths carry their extension. */
   getMapRes(url: string, extension = ''): string {
-    return NetConfig.mapres_full(url.replaceAll('\\', '/'), extension);
+    return NetConfig.mapres_full(url, extension);
   },
 
   /** For the pictures of units. */
