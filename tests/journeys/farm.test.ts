@@ -85,6 +85,18 @@ describe('tending by tap', () => {
     expect(planted(game)).toEqual(FIELDS.map(() => 0));
   });
 
+  test('one-key planting ends with the card that opened it', async () => {
+    const game = await farmer(withFlowers(rose.id));
+    await tapField(game, 1);
+    await game.tapText('一键种植');
+    const { Unlock } = game.modules;
+    const needsCard = Unlock.getUnlockConfig(Function_ID.One_key_remove);
+    Object.assign(Unlock.getUnlockConfig(Function_ID.One_key_plant) ?? {}, needsCard);
+    await game.tapText(rose.name);
+    await game.advance({ seconds: 0.3 });
+    expect(planted(game)).toEqual([rose.id, 0, 0, 0, 0, 0]);
+  });
+
   test('a field that would lie under its own panel slides out above it', async () => {
     const game = await farmer(withPlanted(rose.id, [1]));
     await lookAtField(game, 1);

@@ -120,6 +120,7 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
   }
 
   private cellOnClick(flowerId: number): void {
+    this.refreshSwitch();
     GameLogic.Modules.Field.ClickFlowerToPlant(flowerId);
   }
 
@@ -148,9 +149,12 @@ export class MainUIFarmingView extends UIViewBase<MainUIFarmingParts, ViewType.M
     this.refreshSwitch();
   }
 
+  /** It goes off when the card that opens it has run out. */
   private refreshSwitch(): void {
     const { Field, Unlock } = GameLogic.Modules;
+    const isOpen = Unlock.checkIsUnlock(Function_ID.One_key_plant);
+    Field.isOneKeyPlant &&= isOpen;
     this.parts.checkNode.active = Field.isOneKeyPlant;
-    this.parts.lockNode.active = !Unlock.checkIsUnlock(Function_ID.One_key_plant);
+    this.parts.lockNode.active = !isOpen;
   }
 }
