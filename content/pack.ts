@@ -13,6 +13,8 @@ export interface Picture {
   readonly width: number;
   readonly height: number;
   readonly body: string;
+  /** For a gradient that is shown much enlarged: fewer shades would turn it into stripes. */
+  readonly keepsShades?: boolean;
   /** The finished file of a painted picture, which is published as it is. */
   readonly png?: Uint8Array;
 }

@@ -141,8 +141,7 @@ const slots: SlotSource[] = [
   ...petals.map(({ name }) => ({ name, bone: name, attachment: 'petal' })),
 ];
 
-/** Two flowered cloths with garlands along their edges slide together, and a wreath blooms where they meet. */
-export const curtain = skeleton({
+const files = skeleton({
   parts,
   bones: [
     { name: 'root' },
@@ -181,3 +180,6 @@ export const curtain = skeleton({
   },
   density: 1.5,
 });
+
+/** Two flowered cloths with garlands along their edges slide together, and a wreath blooms where they meet. */
+export const curtain = { ...files, sheet: { ...files.sheet, keepsShades: true } };

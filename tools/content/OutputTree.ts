@@ -5,7 +5,7 @@ import { svgDocument } from '@content/art/svg';
 import { type ContentFile, json, type SkeletonFiles, text } from '@content/pack';
 import { renderAsync } from '@resvg/resvg-js';
 import { encode as encodeJpeg } from 'jpeg-js';
-import { encodePng, isLarge } from './encodePng';
+import { type Encoding, encodePng, isLarge } from './encodePng';
 import { errorText, listFiles, readIfPresent, removeFile, writeAtomically } from './files';
 
 type SingleFile = Exclude<ContentFile, SkeletonFiles>;
@@ -17,6 +17,7 @@ interface Output {
   readonly hash: string;
   readonly source: string | Uint8Array;
   readonly isSvg: boolean;
+  readonly encoding?: Encoding;
   /** The files that a parcel is made of, once they are written. */
   readonly members?: readonly string[];
 }
@@ -38,12 +39,12 @@ function sourceOf(target: string, file: SingleFile): string | Uint8Array {
   }
 }
 
-async function draw(file: string, svg: string): Promise<Uint8Array> {
+async function draw(file: string, svg: string, encoding: Encoding = ''): Promise<Uint8Array> {
   if (/<text[\s>]/.test(svg)) throw new Error('a picture cannot hold <text>; use lettering() or a label');
   // Painted parts are base64, which may spell anything.
   if (svg.replace(/"data:[^"]*"/g, '').includes('NaN')) throw new Error('the drawing holds NaN');
   const font = { loadSystemFonts: false };
-  if (!file.endsWith('.jpg')) return encodePng(await renderAsync(svg, { font }));
+  if (!file.endsWith('.jpg')) return encodePng(await renderAsync(svg, { font }), encoding);
   const { width, height, pixels } = await renderAsync(svg, { font, background: 'white' });
   return encodeJpeg({ width, height, data: pixels }, JPEG_QUALITY).data;
 }
@@ -87,10 +88,10 @@ export class OutputTree {
     const source = sourceOf(target, file);
     const isSvg = file.kind === 'picture' && typeof source === 'string';
     // The encoding is part of the version, because the same source gives other bytes with it.
-    const encoding = isSvg && isLarge(file) ? 'palette' : '';
+    const encoding = isSvg && isLarge(file) && !file.keepsShades ? 'palette' : '';
     const hash = createHash('sha1').update(source).update(encoding).digest('hex');
     const earlier = this.outputs.get(target);
-    if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg });
+    if (!earlier) this.outputs.set(target, { owner, hash, source, isSvg, encoding });
     else if (earlier.hash !== hash) this.report(`${owner}: "${target}" is already declared by ${earlier.owner}`);
   }
 
@@ -147,10 +148,11 @@ export class OutputTree {
     return { files: this.outputs.size, written: changed.length };
   }
 
-  private async write(folder: string, file: string, { source, isSvg, owner, members }: Output): Promise<boolean> {
+  private async write(folder: string, file: string, output: Output): Promise<boolean> {
+    const { source, isSvg, encoding, owner, members } = output;
     try {
       const content = members ? wrap(folder, members) : source;
-      writeAtomically(path.join(folder, file), isSvg ? await draw(file, String(content)) : content);
+      writeAtomically(path.join(folder, file), isSvg ? await draw(file, String(content), encoding) : content);
       return true;
     } catch (error) {
       this.report(`${owner}: "${file}" could not be made: ${errorText(error)}`);

@@ -17,7 +17,7 @@ it.each([
   ['flat art in a palette', flat.join(''), 3],
   ['a picture of many colours in full', noisy, 6],
 ])('keeps %s, and its look', async (_name, body, colorType) => {
-  const png = await encodePng(draw(body));
+  const png = await encodePng(draw(body), 'palette');
   const { pixels: before } = draw(body);
   const { pixels: after } = draw(
     `<image width="500" height="500" href="data:image/png;base64,${png.toString('base64')}"/>`,

@@ -9,6 +9,8 @@ export interface Bitmap {
   readonly pixels: Buffer;
 }
 
+export type Encoding = 'palette' | '';
+
 const SIGNATURE = Buffer.from('89504e470d0a1a0a', 'hex');
 const EIGHT_BIT_RGBA = [8, 6, 0, 0, 0];
 const EIGHT_BIT_PALETTE = [8, 3, 0, 0, 0];
@@ -61,8 +63,8 @@ export function isLarge({ width, height }: { readonly width: number; readonly he
   return width * height >= LARGE_PIXELS;
 }
 
-export function encodePng({ width, height, pixels }: Bitmap): Promise<Buffer> {
-  const paletted = isLarge({ width, height }) ? toPalette(pixels) : undefined;
+export function encodePng({ width, height, pixels }: Bitmap, encoding: Encoding): Promise<Buffer> {
+  const paletted = encoding === 'palette' ? toPalette(pixels) : undefined;
   divideByAlpha(paletted?.palette ?? pixels);
   if (!paletted) return png(width, height, EIGHT_BIT_RGBA, pixels);
   const { palette, indices } = paletted;
