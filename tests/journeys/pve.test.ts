@@ -64,8 +64,10 @@ function stopOf(game: Game, areaId: number) {
 const showing = (...texts: string[]) => expect.arrayContaining(texts);
 
 describe('battles', () => {
-  test('the guide leads to a first win, and skipping is still locked', async () => {
+  test('the guide leads to a first win, though the tour comes late, and skipping is still locked', async () => {
     const game = await startGame({ player: aboutToMeet(Guide.Tour) });
+    game.allowErrors(/cruise\.info/);
+    game.server.faults.lose('cruise.info');
     await claimMainTask(game);
     await game.until('the guide', () => game.modules.Guide.isGuideRuning);
     await playGuide(game);

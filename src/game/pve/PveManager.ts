@@ -27,6 +27,7 @@ import type { PveLevelModel } from './PveLevelModel';
 import { PveRequest } from './PveRequest';
 import type { PveTourData } from './PveTourData';
 import { AreaStatus, PkType } from './pveApi';
+import { PVE_GUIDE, PveGuideStep } from './pveGuide';
 import { areaOf, areaTableName, chapterTableName } from './pveIds';
 
 /**
@@ -66,8 +67,14 @@ export class PveManager extends ModuleManagerBase {
 
   async OpenPve(openParam?: OpenOptions): Promise<void> {
     if (UIManager.Instance.checkIsOpening(ViewType.PveTourView)) return;
-    if (await this.refresh()) UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
-    else TipsUtil.ShowFloat(FailureText.Tap);
+    if (await this.refresh()) {
+      UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
+      return;
+    }
+    TipsUtil.ShowFloat(FailureText.Tap);
+    // Its guide leaves the player nothing to do but wait for it.
+    await EventMgr.Instance.sleep(1);
+    if (GameLogic.Modules.Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Stop)) await this.OpenPve(openParam);
   }
 
   private async refresh(): Promise<boolean> {
