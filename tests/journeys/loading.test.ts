@@ -1,4 +1,5 @@
 import { errorCode } from '@server/ErrorCode';
+import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
 import { expect, it, vi } from 'vitest';
@@ -134,4 +135,20 @@ it('shows the activities whose table comes later than the map', async () => {
   game.server.faults.delay(/ab_ConfigJson.activity\b/, 4000);
   await game.enterGame();
   await game.waitFor('七日目标');
+});
+
+it('fills the screens that were opened before the calendar of activities came', async () => {
+  const game = await startGame({ player: sociablePlayer });
+  for (const [view, text] of [
+    ['ActivityShopView', /^60.*钻石/],
+    ['FlowerWishView', '限时祈愿'],
+    ['LimitCardFaceView', /^\d\d\/\d\d-/],
+    ['GuildMatchView', '青铜联赛'],
+  ] as const) {
+    game.server.faults.delay('activity.times', 1500);
+    void game.modules.Activity.req_all_activity();
+    await game.open(view);
+    await game.waitFor({ text, within: view });
+    game.modules.UI.CloseView(ViewType[view]);
+  }
 });

@@ -42,6 +42,8 @@ export class GuildMatchView extends UIViewBase<GuildMatchParts, ViewType.GuildMa
 
   override OnEnterDone(): void {
     reloadOnNews(this, this.load, RedDotType.guildCompetition);
+    // The calendar, which knows the phase, may come later than the tap.
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, this.load);
     void this.load();
   }
 

@@ -54,8 +54,9 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
   }
 
   override OnEnterStart(): void {
-    this.tabs = this.activity.getActiveDatasbyShowType(ActivityShowType.RechargeTab);
     this.parts.tglGorup.onSelect = () => this.showTab();
+    // The calendar may come later than the tap.
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, () => this.tabs.length === 0 && this.OnEnterDone());
     listen(this, EventID.CAUGHT_UP, this.load);
     // A cell that is filled again must not bring back the badge of a product bought since.
     listen(this, EventID.RECHARGE_DONE_UPDATE, ({ Params1 }) => this.firstDouble.push(Params1));
@@ -63,6 +64,7 @@ export class ActivityShopView extends UIViewBase<ActivityShopViewParts, ViewType
 
   override OnEnterDone(): void {
     const { tglGorup } = this.parts;
+    this.tabs = this.activity.getActiveDatasbyShowType(ActivityShowType.RechargeTab);
     const wanted = this.activity.ActivityShopTabID || Function_ID.Recharge_1043;
     const index = Math.max(
       0,

@@ -84,12 +84,15 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     skipAnimTogle.RegisterToggleFunction(this.onSkipToggled, this);
     listen(this, EventID.BAG_ITEMS_UPDATE, this.refreshPool);
     listen(this, EventID.CAUGHT_UP, this.follow);
-    this.showTabs(this.GetParam() || STANDARD_POOL);
+    // The calendar may come later than the tap.
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, this.showTabs);
+    this.showTabs();
   }
 
   /** A pool that is not on offer gives way to the first tab. */
-  private showTabs(selectFeature: number): void {
+  private showTabs(): void {
     const { list, poolNode, empty } = this.parts;
+    const wanted = this.selectDrawCfg?.id ?? (this.GetParam() || STANDARD_POOL);
     const tabs = GameLogic.Modules.Activity.getActiveDatasbyShowType(ActivityShowType.DrawPool)
       .flatMap((activity) => {
         const pool = poolOf(activity);
@@ -100,7 +103,7 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     empty.active = tabs.length === 0;
     list.onSelect = (_cell, index) => this.selectCell(tabs[index]?.pool);
     list.show(tabs, (cell, { activity }) => cell.SetData(activity));
-    const asked = tabs.findIndex(({ pool }) => pool.id === selectFeature);
+    const asked = tabs.findIndex(({ pool }) => pool.id === wanted);
     if (tabs.length > 0) list.selectedIndex = Math.max(0, asked);
   }
 
@@ -148,7 +151,7 @@ export class FlowerWishView extends UIViewBase<FlowerWishViewParts, ViewType.Flo
     const { Activity, lottery } = GameLogic.Modules;
     await Promise.all([lottery.req_info(), Activity.refreshCalendar()]);
     if (!this.isValid) return;
-    this.showTabs(this.selectDrawCfg?.id ?? STANDARD_POOL);
+    this.showTabs();
     this.refreshPool();
   }
 

@@ -1,3 +1,5 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { formatTimestamp } from '@/base/functions';
 import { GameLogic } from '@/core/GameLogic';
 import type { Label } from '@/engine';
@@ -20,6 +22,8 @@ export class LimitCardFaceView extends UIViewBase<LimitCardFaceViewParts, ViewTy
 
   override OnEnterStart(): void {
     this.parts.btnJump.RegisterClickFunction(this.onJump, this);
+    // It greets the player, and may be faster than the calendar.
+    listen(this, EventID.ACTIVITY_TOTAL_INIT, this.OnEnterDone);
   }
 
   override OnEnterDone(): void {
