@@ -176,6 +176,20 @@ describe('the card', () => {
     expect(game.findAll(UserInfo_FavouriteFlowerItem)[0]?.flowerId).toBe(second.id);
   });
 
+  it('shows a new name and signature though their replies were lost', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await openOwnCard(game);
+    game.server.faults.delayReply(/^roleInfo.change/, 9000, 2);
+    await game.tapNamed('rename');
+    await game.type({ name: 'nameField' }, '小花');
+    await game.tapText('确定');
+    await game.tapNamed('close', { within: 'UserNameChangeView' });
+    await game.tapNamed('editSignature');
+    await game.type({ name: 'signatureField' }, '花开');
+    await game.tapText('发布');
+    await game.until('the card', () => ['小花', '花开'].every((text) => game.texts('UserInfoView').includes(text)), 12);
+  });
+
   it("cannot be edited when it is another player's, and leads to their home", async () => {
     const game = await startGame({ player: settledPlayer });
     game.modules.User.ShowUserInfo(neighbours(game).at(-1) ?? 0);

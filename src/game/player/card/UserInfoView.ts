@@ -97,6 +97,8 @@ export class UserInfoView extends UIViewBase<UserInfoParts, ViewType.UserInfoVie
       EventID.USER_MONEY_UPDATE,
       ({ Params1 }) => Params1.includes(MoneyType.exp) && this.showLive(this.showExperience),
     );
+    listen(this, EventID.USER_NAME_CHANGED, () => this.showLive(this.showName));
+    listen(this, EventID.USER_SIGN_CHANGED, () => this.showLive(this.showSignature));
     listen(this, EventID.USER_SHOWFLOWER_CHANGED, () => this.showLive(this.showFlowers));
     listen(this, EventID.ROLE_EQUIP_CHANGED, () => this.showLive(this.showDecorations));
   }
