@@ -1,7 +1,7 @@
 import { MOON_TICKET } from '@content/draws/catalogue';
 import { BRICK, SOLO_POINTS } from '@content/teams/catalogue';
 import { cellsAt } from '@content/teams/wheel';
-import { teamScore } from '@server/rules/teams';
+import { formTeam, teamScore } from '@server/rules/teams';
 import { friendOf, withFriends } from '@tests/harness/arrange/friends';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { florist } from '@tests/harness/arrange/shop';
@@ -15,8 +15,9 @@ import { closeReward, tapBlank } from '@tests/harness/steps/items';
 import { wears } from '@tests/harness/steps/marks';
 import { openApplicants, openTeams, openTurntable, pickHiddenGift } from '@tests/harness/steps/teams';
 import { describe, expect, it, vi } from 'vitest';
+import { SECONDS_PER_DAY } from '@/base/time';
 import { MultipleTeamView } from '@/game/activity/teams/houses/MultipleTeamView';
-import { TeamAnswer } from '@/game/activity/teams/teamsApi';
+import { buildRewardsKey, TeamAnswer } from '@/game/activity/teams/teamsApi';
 import { MultipleTeamLotteryView } from '@/game/activity/teams/turntable/MultipleTeamLotteryView';
 
 const TURN = { seconds: 4.1 };
@@ -299,6 +300,23 @@ describe('team building', () => {
     await game.advance({ seconds: 1.5 });
     await game.tap({ text: '20', within: 'MultipleTeamFriendGiftView' });
     expect(game.onServer(({ teamUp }) => teamUp.teams.map(({ gifts }) => gifts.length))).toEqual([1, 0]);
+  });
+
+  it('ends with the week, unsaid at an open turntable, and gives a partner the rewards of their new slot', async () => {
+    const game = await startGame({ player: [settledPlayer, withTeams(0, 0)] });
+    await openTeams(game);
+    await game.tapNamed('close', { within: 'MultipleTeamView' });
+    await game.skip({ seconds: 7 * SECONDS_PER_DAY });
+    game.onServer((_, ctx) => void formTeam(ctx, ctx.neighbourIds[1] ?? 0));
+    await openTeams(game);
+    const [reward] = game.modules.Activity.teams.GetTeamProgressInfo(1)?.rewardList ?? [];
+    expect(reward?.function_id).toBe(buildRewardsKey(1));
+
+    await openTurntable(game, 1);
+    await game.skip({ seconds: 7 * SECONDS_PER_DAY });
+    expect(await game.sees('你们不在同一支队伍里')).toBe(false);
+    await game.idle(10);
+    expect(game.requests('teamUp.teamDetail')).toHaveLength(1);
   });
 
   it('answers all applicants at once, and claims from the slot', async () => {

@@ -9,12 +9,13 @@ export class MultipleTeamViewData {
   /** 1 once the super reward is claimed. */
   bigGift: number;
 
-  /** A team that was known stays the same object, as a turntable may be open for it. */
+  /** A team that was known stays the same object, as a turntable may be open for it. Each slot has its own rewards. */
   constructor({ teamUpList, bigGift }: TeamsRecord, before?: MultipleTeamViewData) {
     this.teamInfoList = teamUpList.map((record) => {
-      const known = before?.teamWith(record.friendId);
-      if (known) Object.assign(known.info, record);
-      return known ?? new TeamInfo(record);
+      const known = before?.teamInSlot(record.teamId);
+      if (known?.info.friendId !== record.friendId) return new TeamInfo(record);
+      Object.assign(known.info, record);
+      return known;
     });
     this.bigGift = bigGift;
   }

@@ -149,10 +149,12 @@ export class MultipleTeamLotteryView extends UIViewBase<LotteryViewParts, ViewTy
     this.SetFreeState(team.isFree);
   }
 
-  /** Keeps the chosen multiplier. */
+  /** Keeps the chosen multiplier. The server would refuse to tell of a team that has ended with its week. */
   private async follow(): Promise<void> {
     const shown = this.teamInfo;
     if (!shown) return this.SetCellSelect(this.teamId);
+    await this.teams.req_MultipleTeam_Init();
+    if (!this.isValid || this.teams.GetTeamProgressInfo(shown.info.teamId) !== shown) return;
     const team = await this.teams.req_MultipleTeam_LotteryInit(shown.info.friendId);
     if (this.isValid && team && team === this.teamInfo && !this.isTurning) this.onWheelStopped();
   }
