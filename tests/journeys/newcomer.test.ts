@@ -42,6 +42,11 @@ describe('a newcomer', () => {
     expect(serverStep(game)).toBe(RookieStep.Step3Finish);
     const flowers = game.onServer((player) => player.flowers.records.map(({ flowerId }) => flowerId));
     expect(flowers).toContain(STARTER.flowers[0].id);
+
+    // The device knows the step, too.
+    game.onServer(({ profile }) => Object.assign(profile, { guideId: -1 }));
+    await game.reload();
+    await expectFreePlay(game);
   });
 
   it('stays at the naming until the name is good and accepted', async () => {

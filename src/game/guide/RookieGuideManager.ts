@@ -36,7 +36,8 @@ export class RookieGuideManager extends ModuleManagerBase {
 
   /** The server's record goes before the device's. */
   override __AfterStart__(): void {
-    this.rookieStep = GameCtrl.Instance.account.guideId || ZqLocalSave.GetNumber(ZqLocalSaveKey.ROOKIESTEP);
+    const { guideId = 0 } = GameCtrl.Instance.account;
+    this.rookieStep = guideId > 0 ? guideId : ZqLocalSave.GetNumber(ZqLocalSaveKey.ROOKIESTEP);
   }
 
   /** Tells whether the script is due; the intro view is then open, and `PlayStep` must follow. */
