@@ -1,16 +1,23 @@
+import { STARTER } from '@content/flowers/catalogue';
+import { HOUSE_KEY, QUICK_HOUSE } from '@content/guildeco/catalogue';
 import { Scene } from '@content/map/layout';
 import { layoutText } from '@server/rules/layouts';
+import { withFlowers } from '@tests/harness/arrange/flowers';
 import { beginner } from '@tests/harness/arrange/guide';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { wealthyPlayer } from '@tests/harness/arrange/wealthy';
 import { FakeHost } from '@tests/harness/FakeHost';
 import { type Game, startGame } from '@tests/harness/Game';
+import type { Arrangement } from '@tests/harness/Hands';
 import { RandomPlay } from '@tests/harness/monkey/RandomPlay';
-import { settledPlayer } from '@tests/harness/players';
+import { owning, settledPlayer } from '@tests/harness/players';
+import { openGuild } from '@tests/harness/steps/guild';
 import { changeMap } from '@tests/harness/steps/map';
 import fc from 'fast-check';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Storage_key } from '@/base/StorageUtil';
 import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
+import { HouseOpenType } from '@/game/guildeco/guildecoApi';
 import { SDKMessageKind } from '@/net/sdk/SDKMessage';
 import { Wss_NotifyType } from '@/net/socket/WssEnums';
 
@@ -86,6 +93,33 @@ it('enters a home whatever its layout holds', async () => {
     await game.until('the map', () => game.isPlaying());
     await new RandomPlay([game], SEED).play(20, { compares: false });
   }
+});
+
+it('takes for empty what the server leaves out', async () => {
+  const [rose] = STARTER.flowers;
+  const planted: Arrangement = (_, ctx) => {
+    ctx.call('guild.enableHouse', QUICK_HOUSE.id, HouseOpenType.Item);
+    ctx.call('guild.plant', QUICK_HOUSE.id, `1#${rose.id};2#0;3#0;4#0`);
+  };
+  const player = [settledPlayer, withOwnGuild(), withFlowers(rose.id), owning({ [HOUSE_KEY]: 1 }), planted];
+  const game = await startGame({ player });
+  const { server } = game;
+  const answer = server.handleHttp.bind(server);
+  vi.spyOn(server, 'handleHttp').mockImplementation(async (request) => {
+    const response = await answer(request);
+    if (!request.url.includes('/api')) return response;
+    const text = new TextDecoder().decode(response.body).replaceAll(/"(rareNum|eReward|mainTaskInfo)":/g, '"_":');
+    return { ...response, body: new TextEncoder().encode(text) };
+  });
+  await openGuild(game);
+  await game.tapNamed('zhongzhi');
+  await game.tapText(QUICK_HOUSE.name);
+  await game.waitFor('我');
+  await game.open('GuildGiftView');
+  expect(game.modules.Guild.HasGiftDraw).toBe(true);
+  server.dropSockets();
+  await game.idle(10);
+  expect(game.requests('game.init')).not.toEqual([]);
 });
 
 it('plays on after damaged socket frames', async () => {

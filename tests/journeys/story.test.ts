@@ -5,6 +5,7 @@ import { settledPlayer } from '@tests/harness/players';
 import { stepsOfStory, textOf } from '@tests/harness/sample';
 import { readStory, skipStory } from '@tests/harness/steps/guide';
 import { describe, expect, it, vi } from 'vitest';
+import { ProfileType } from '@/game/player/ProfileType';
 
 const MIDDLE = { x: 375, y: 700 };
 const FIRST_LINE = stepsOfStory(Story.FirstHarvest)[0]?.dialogueKey ?? '';
@@ -36,6 +37,14 @@ describe('a story', () => {
     await game.waitFor({ name: 'lihui:1001' });
     await readStory(game);
     expectOver();
+  });
+
+  it('gives no name to a player who has none yet', async () => {
+    const { game } = await playing(Story.FirstHarvest, ({ modules }) => {
+      modules.User.profileInfo.SetProfile(ProfileType.UserName, 0);
+    });
+    await readStory(game, stepsOfStory(Story.FirstHarvest).find(({ isme }) => isme)?.dialogueKey);
+    expect(game.texts('StoryDialogueView')).not.toContain('0');
   });
 
   it('plays by itself once asked to, and remembers that', async () => {

@@ -176,7 +176,12 @@ export class GuildRequest extends NetRequestBase {
   // Gifts
 
   async req_gift(onFail?: OnFail): Promise<GuildGiftReqInfo> {
-    const { list, rareNum, gradientCnt, giftScore } = await this.ask(NetApi.Guild_getGiftIdList, [], onFail);
+    const {
+      list,
+      rareNum = 0,
+      gradientCnt = 0,
+      giftScore = 0,
+    } = await this.ask(NetApi.Guild_getGiftIdList, [], onFail);
     const gifts = new GuildGiftReqInfo(list.map((row) => new GuildGiftInfo(row)));
     return Object.assign(gifts, { rareNum, gradientCnt, giftScore });
   }

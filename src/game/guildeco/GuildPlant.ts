@@ -29,7 +29,7 @@ export interface FlowerHouseData {
   readonly cfg: CJ_flower_house | undefined;
 }
 
-export function plantRewardOf({ fReward, eReward }: PlantRewardRecord, period: number): PlantReward {
+export function plantRewardOf({ fReward = '', eReward = '' }: PlantRewardRecord, period: number): PlantReward {
   return { flowerReward: fReward, extraReward: eReward, period };
 }
 

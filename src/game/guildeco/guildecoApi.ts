@@ -52,10 +52,10 @@ export enum HouseOpenType {
   Item = 2,
 }
 
-/** The base and the random reward, each as item strings joined by ";". */
+/** The base and the random reward, each as item strings joined by ";". Either may be absent. */
 export interface PlantRewardRecord {
-  fReward: string;
-  eReward: string;
+  fReward?: string;
+  eReward?: string;
 }
 
 export interface HouseRecord {
@@ -122,7 +122,7 @@ declare module '@/net/ApiMap' {
 
     'guild.getGiftIdList': {
       args: [];
-      reply: { list: GiftRecord[]; rareNum: number; gradientCnt: number; giftScore: number };
+      reply: { list: GiftRecord[]; rareNum?: number; gradientCnt?: number; giftScore?: number };
     };
     /** The ids are joined by ",". */
     'guild.getGiftInfo': { args: [giftIds?: string]; reply: { list: GiftSenderRecord[] } };

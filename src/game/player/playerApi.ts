@@ -92,8 +92,8 @@ export interface GameInitReply extends HomeRecords {
   userBonuses: GainRecord[];
   buff: BuffRecord[];
   purchaseFrequency: ProfileRecord<number>[];
-  /** Empty when there is no main task. */
-  mainTaskInfo: Partial<MainTaskRecord>;
+  /** Empty or absent when there is no main task. */
+  mainTaskInfo?: Partial<MainTaskRecord>;
   clothingInfo: number[];
   /** 1 when the visit badges are switched off. */
   visitRedDotSwitch: number;

@@ -101,7 +101,7 @@ export class StoryDialogue_box4 extends StoryDialogue_box<NamedBoxParts & { read
   }
 
   override ShowAndSetInfo(info: StoryBoxInfo): void {
-    this.parts.nameLabel.text = GameLogic.Modules.User.profileInfo.GetProfile(ProfileType.UserName).info;
+    this.parts.nameLabel.text = GameLogic.Modules.User.profileInfo.GetProfile(ProfileType.UserName).info || '';
     super.ShowAndSetInfo(info);
   }
 }

@@ -96,7 +96,7 @@ export class TaskManager extends ModuleManagerBase {
   }
 
   /** A claim may have succeeded though no answer came. The chain then goes on from here. */
-  override __CatchUp__({ mainTaskInfo }: StartUpData): void {
+  override __CatchUp__({ mainTaskInfo = {} }: StartUpData): void {
     const claim = this.unansweredClaim;
     const isClaimed = mainTaskInfo.id !== claim?.id || mainTaskInfo.status === TaskStatus.Claimed;
     if (claim && isClaimed) claim.goOn({ mainTaskInfo });
