@@ -37,7 +37,7 @@ import { SellSpeedUpView } from './SellSpeedUpView';
 
 const width = DIALOG_CONTENT_WIDTH;
 /** The three panels are equally high, so that the paging buttons stay under the finger. */
-const PANEL = { width, height: 548, justify: 'between' } as const;
+const PANEL = { width, height: 618, justify: 'between' } as const;
 const CELL_SIZE = 116;
 
 function costLine(): SellCostView {
@@ -65,14 +65,14 @@ function picker(): CanSellView {
   return column(
     PANEL,
     sellCost,
-    box(surface.well, { width, height: 280 }, fill(scrollView), operate),
+    box(surface.well, { width, height: 350 }, fill(scrollView), operate),
     node({ width, height: TOUCH_SIZE }, noSelectNode, changeCount),
     row({ gap: space.l }, btnOneKeyOnSell, btnOnSell),
   ).addComponent(CanSellView, { sellCost, noSelectNode, operate, scrollView, changeCount, btnOnSell, btnOneKeyOnSell });
 }
 
 function status(icon: string, heading: string, below: Node): Node {
-  const look = { surface: surface.well, width, height: 364, gap: space.m, justify: 'center' } as const;
+  const look = { surface: surface.well, width, height: 434, gap: space.m, justify: 'center' } as const;
   return column(look, picture(icon, 130), label(heading, { ...text.heading, size: 38 }), below);
 }
 
