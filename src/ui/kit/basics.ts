@@ -138,3 +138,9 @@ export function underlay(): Node {
 export function dimmer(): Node {
   return fill(box({ fill: colors.shade }));
 }
+
+/** Says how to go on, over the dimmed sheet. Opaque, or the screen's captions would show between the characters. */
+export function hintPlate(hint = ''): Node {
+  const plate = { ...surface.veil, fill: colors.ink };
+  return row({ surface: plate, padding: { x: space.m, y: space.xs } }, label(hint, text.overlaySmall));
+}

@@ -6,6 +6,7 @@ import {
   dimmer,
   fill,
   fullScreen,
+  hintPlate,
   label,
   picture,
   pin,
@@ -28,12 +29,6 @@ const HEADER_HEIGHT = 112;
 interface BackdropOptions {
   readonly hint?: boolean;
   readonly closeHint?: string;
-}
-
-/** Opaque, because the captions of the screen beneath would show between the hint's characters. */
-function hintPlate(): Node {
-  const plate = { ...surface.veil, fill: colors.ink };
-  return row({ surface: plate, padding: { x: space.m, y: space.xs } }, label('', text.overlaySmall));
 }
 
 /** The dimmed backdrop that closes its view when tapped. It must be a direct child of the view's root. */

@@ -7,6 +7,7 @@ import {
   dimmer,
   fullScreen,
   hidden,
+  hintPlate,
   label,
   picture,
   pictureSlot,
@@ -49,6 +50,6 @@ export default prefab(() => {
   return fullScreen(
     parts.btnClick,
     popup.with(UIViewTween_OpenView, { openClip: popIn }),
-    pin(label('点击屏幕继续', text.overlaySmall), { bottom: space.xl }),
+    pin(hintPlate('点击屏幕继续'), { bottom: space.xl }),
   ).with(EmployeeGetView, parts);
 });

@@ -6,6 +6,7 @@ import {
   column,
   dimmer,
   fullScreen,
+  hintPlate,
   label,
   pictureSlot,
   richText,
@@ -33,7 +34,7 @@ export default prefab(() => {
     at(column({ gap: space.m }, imgTitle, notice, confirm), 0, -16),
     at(titleRibbon(label('公告', text.title)), 0, 456),
   ).with(InputBlocker);
-  const moving = node({}, panel, at(label('点击空白区域关闭', text.overlaySmall), 0, -500));
+  const moving = node({}, panel, at(hintPlate('点击空白区域关闭'), 0, -500));
   return fullScreen(backdrop, moving.with(UIViewTween_OpenView, { openClip: popIn })).with(AnnouncementView, {
     imgTitle,
     title_res_url: 'announcement/gg_tp',
