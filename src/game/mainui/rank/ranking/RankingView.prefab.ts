@@ -47,7 +47,7 @@ function rankRow(): RankItem {
     imgRank: pin(cdnPicture('', 76), { left: space.m }),
     txtRankNum: pin(label('', { ...text.heading, width: 92 }), { left: space.s }),
     userItem: pin(playerCell({ headSize: 92, isShowName: true, isShowVip: true, isShowFight: false }), { left: 112 }),
-    txtGuild: pin(label('', { ...text.tiny, width: 140, align: 'right' }), { right: 170, centerY: -22 }),
+    txtGuild: pin(label('', { ...text.tiny, width: 140, align: 'right' }), { right: 170, centerY: -32 }),
     txtScore: pin(label('', { ...text.accent, size: 34, width: 140 }), { right: space.m, centerY: 16 }),
     txtDes: pin(label('', { ...text.tiny, width: 140 }), { right: space.m, centerY: -22 }),
   };
