@@ -349,6 +349,20 @@ test('a conversation keeps what comes during its history, and goes on through a 
   await game.waitFor(bubble('还听得到吗'));
 });
 
+test('a talk says that nobody has spoken once that is known, and until somebody does', async () => {
+  const game = await startGame({ player: settledPlayer });
+  const nobody = bubble(/^还没有人说话/);
+  await openChatList(game);
+  game.server.faults.lose('game.getChatDetail');
+  await game.tapText('附近频道');
+  await game.waitFor(bubble('附近频道'));
+  expect([game.requests('game.getChatDetail').length, await game.sees(nobody)]).toEqual([1, false]);
+  await game.waitFor(nobody);
+  await sendText(game, '有人吗');
+  await game.waitFor(bubble('有人吗'));
+  expect(await game.sees(nobody)).toBe(false);
+});
+
 test("a row that is given another partner ignores the first one's late record", async () => {
   const game = await startGame({ player: settledPlayer });
   const whisper = (index: number) =>

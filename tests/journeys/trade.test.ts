@@ -74,6 +74,21 @@ test('unlock, list, take down, list with one key; a neighbour buys; collect, and
   await game.waitFor(`购买了${daisy.name}x1\n您获得了${itemName(COIN)}x${price}`);
 });
 
+test('a bag without goods and a log without sales say so, but not before the log has come', async () => {
+  const game = await startGame({ player: settledPlayer });
+  await openMarket(game);
+  await openOwnShop(game);
+  await game.waitFor('这里没有可以上架的物品');
+  await game.tapText('道具', { within: 'TradeView' });
+  expect(await game.sees('这里没有可以上架的物品')).toBe(false);
+  game.server.faults.delay('tradeItem.getTransactions', 1500);
+  await game.tapText('交易信息');
+  await game.waitForView('TradeLogView');
+  await game.advance({ seconds: 1 });
+  expect(await game.sees('暂无交易记录')).toBe(false);
+  await game.waitFor('暂无交易记录');
+});
+
 test('a stall that was sold while the player thought of taking it down shows its money', async () => {
   const game = await startGame({
     player: [

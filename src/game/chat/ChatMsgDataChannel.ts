@@ -30,6 +30,8 @@ export class ChatMsgDataChannel {
   lastMsg: ChatMsgData | undefined;
   /** Without the earlier messages until the history is fetched. */
   dataList: ChatMsgData[] = [];
+  /** Until then an empty list does not mean that nobody has spoken. */
+  hasHistory = false;
   /** What was held when the chat socket opened: the server has it by now, or it was lost with the connection. */
   private settled: readonly ChatMsgData[] = [];
   private lost: ChatMsgData | undefined;
@@ -97,6 +99,7 @@ export class ChatMsgDataChannel {
     const entries = await GameLogic.Modules.Chat.chatreq.req_chatDetail(this.cmd, this.gid);
     const history = entries?.flatMap((entry) => this.readEntry(entry) ?? []).sort(byMessageId);
     if (history) this.adopt(history, askedAt, isBeingRead());
+    this.hasHistory ||= history !== undefined;
     return this.dataList;
   }
 

@@ -5,6 +5,7 @@ import {
   closeIcon,
   colors,
   editBox,
+  emptyHint,
   fill,
   hidden,
   label,
@@ -34,6 +35,7 @@ export default prefab(() => {
   const parts = {
     closeBtn: closeIcon(),
     list: fill(list({ cell: messageCell, gap: 0, padding: { start: GARLAND_ROOM, end: 0 } })),
+    noMessages: hidden(emptyHint('还没有人说话，来打个招呼吧', 'icon/speech-balloon')),
     chattitle: label('', text.title),
     sendBtn: button('发送', { size: 'small' }),
     msgInputBox: editBox({ width: 530, placeholder: '点击输入内容', maxLength: LONGEST_CHAT_TEXT }),
@@ -45,7 +47,7 @@ export default prefab(() => {
   };
   parts.sendBtn.node.with(SendsText, { field: parts.msgInputBox, button: parts.sendBtn });
   const area = { left: 0, right: 0, top: 0, bottom: BAR_HEIGHT.closed };
-  const viewUI = box({ fill: colors.haze }, {}, parts.list, atMe, newMsg).addComponent(Widget, area);
+  const viewUI = box({ fill: colors.haze }, {}, parts.list, parts.noMessages, atMe, newMsg).addComponent(Widget, area);
   return page(
     { title: parts.chattitle, close: parts.closeBtn },
     viewUI,

@@ -3,7 +3,7 @@ import { EventMgr, listen } from '@/base/EventMgr';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
-import type { EditBox, Label, VirtualList, Widget } from '@/engine';
+import type { EditBox, Label, Node, VirtualList, Widget } from '@/engine';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
@@ -28,6 +28,7 @@ export interface ChatContentParts {
   /** Keeps the message area above the input bar. */
   readonly viewUI: Widget;
   readonly list: VirtualList<ChatMsgItem>;
+  readonly noMessages: Node;
   readonly chattitle: Label;
   readonly sendBtn: SimpleButton;
   readonly msgInputBox: EditBox;
@@ -112,6 +113,8 @@ export class ChatContentView extends UIViewBase<ChatContentParts, ViewType.ChatC
   }
 
   private fillList(): void {
+    const { hasHistory, dataList } = this._data;
+    this.parts.noMessages.active = hasHistory && dataList.length === 0;
     this.parts.list.count = this.msgArr.sort(byMessageId).length;
   }
 

@@ -1,6 +1,6 @@
 import { prefab } from '@/engine';
 import { playerCell } from '@/game/player/cells/playerCells.prefab';
-import { box, dialog, label, list, pin, richText, space, surface, text } from '@/widgets/kit';
+import { box, dialog, emptyHint, hidden, label, list, pin, richText, space, surface, text } from '@/widgets/kit';
 import { type SaleRow, TradeLogView } from './TradeLogView';
 
 const LIST = { width: 620, height: 800 } as const;
@@ -16,9 +16,10 @@ function saleRow(): SaleRow {
 
 export default prefab(() => {
   const sales = list({ ...LIST, cell: saleRow });
+  const noSales = hidden(emptyHint('暂无交易记录', 'icon/basket'));
   return dialog(
     { title: '交易记录', contentWidth: LIST.width },
-    box(surface.well, LIST, sales),
+    box(surface.well, LIST, sales, noSales),
     label('最多储存100条', text.small),
-  ).with(TradeLogView, { list: sales });
+  ).with(TradeLogView, { list: sales, noSales });
 });

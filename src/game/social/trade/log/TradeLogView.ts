@@ -3,7 +3,7 @@ import { formatPassTimes, wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import { GameLogic } from '@/core/GameLogic';
 import { RedDotType } from '@/core/redpoint/redPointApi';
-import type { Label, ListCell, RichText, VirtualList } from '@/engine';
+import type { Label, ListCell, Node, RichText, VirtualList } from '@/engine';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { UserInfo_item } from '@/game/player/cells/UserInfo_item';
 import { UIViewBase } from '@/ui/UIViewBase';
@@ -18,8 +18,13 @@ export interface SaleRow extends ListCell {
 
 const SALE_TEXT = '购买了<color=#d98314>{0}x{1}</color>\n您获得了<color=#4ea15a>{2}x{3}</color>';
 
+interface TradeLogParts {
+  readonly list: VirtualList<SaleRow>;
+  readonly noSales: Node;
+}
+
 /** Who has bought from the player's stalls, what, and when. */
-export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRow> }, ViewType.TradeLogView> {
+export class TradeLogView extends UIViewBase<TradeLogParts, ViewType.TradeLogView> {
   override OnEnterDone(): void {
     this.load();
     reloadOnNews(this, this.load, RedDotType.tradeItem);
@@ -27,7 +32,11 @@ export class TradeLogView extends UIViewBase<{ readonly list: VirtualList<SaleRo
 
   private load(): void {
     const manager = GameLogic.Modules.tradeManager;
-    manager.reqTradeInfoList(() => this.isValid && this.parts.list.show(manager.logDataArr, drawSale));
+    manager.reqTradeInfoList(() => {
+      if (!this.isValid) return;
+      this.parts.noSales.active = manager.logDataArr.length === 0;
+      this.parts.list.show(manager.logDataArr, drawSale);
+    });
   }
 }
 

@@ -2,7 +2,7 @@ import { EventID } from '@/base/EventID';
 import { listen } from '@/base/EventMgr';
 import { Logger } from '@/base/Logger';
 import { GameLogic } from '@/core/GameLogic';
-import { Component, type EditBox, type VirtualList } from '@/engine';
+import { Component, type EditBox, type Node, type VirtualList } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
@@ -17,6 +17,7 @@ export interface TradeMyPanelParts {
   readonly goodsItem: TradeGoodsItem;
   readonly infoBtn: SimpleButton;
   readonly bagList: VirtualList<Prop_TotalItem>;
+  readonly noItems: Node;
   readonly togBtnArr: readonly [flowers: SimpleToggle, props: SimpleToggle];
   /** The search box. */
   readonly editBox: EditBox;
@@ -54,10 +55,11 @@ export class TradeMyPanel extends Component<TradeMyPanelParts> {
   }
 
   private changeList(): void {
-    const { bagList, editBox } = this.parts;
-    const entries = GameLogic.Modules.Bag.GetItemDataByListType(this.listingType);
+    const { bagList, noItems, editBox } = this.parts;
+    const entries = PropUtil.nameFilter(GameLogic.Modules.Bag.GetItemDataByListType(this.listingType), editBox.text);
+    noItems.active = entries.length === 0;
     bagList.show(
-      PropUtil.nameFilter(entries, editBox.text),
+      entries,
       (cell, entry) => {
         cell.SetPropCount_model(entry.toPC());
         cell.RegisterClickCallBack(this.clickBagItem, this);

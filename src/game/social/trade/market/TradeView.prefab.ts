@@ -10,6 +10,7 @@ import {
   column,
   dotOn,
   editBox,
+  emptyHint,
   fill,
   grid,
   hidden,
@@ -72,12 +73,13 @@ function ownPanel(): TradeMyPanel {
       gap: space.m,
       padding: space.m,
     }),
+    noItems: hidden(emptyHint('这里没有可以上架的物品', 'icon/basket')),
     togBtnArr: kinds.toggles,
     editBox: editBox({ width: 260, placeholder: '输入搜索文本', maxLength: 12 }),
   };
   const tools = row({ width: SHOP_WIDTH, justify: 'between' }, kinds, parts.editBox, parts.infoBtn);
   const hint = label('选中空摊位，再点背包里的物品即可上架', text.small);
-  const shelf = box(surface.well, {}, fill(parts.bagList));
+  const shelf = box(surface.well, {}, fill(parts.bagList), parts.noItems);
   const bag = node(
     { width: SHOP_WIDTH },
     pin(hint, { top: 0 }),
