@@ -2,10 +2,10 @@ import { Button, type ListCell, type VirtualList } from '@/engine';
 import { box, colors, fill, hidden, label, list, space, surface, TOUCH_SIZE, text, textOn } from '@/widgets/kit';
 import { ListTab } from './ListTab';
 
-export function listTab(width: number): ListTab {
+export function listTab(width: number, size: number = text.strong.size): ListTab {
   const room = width - space.m;
-  const offLabel = label('', { ...text.strong, color: colors.inkSoft, width: room });
-  const onLabel = label('', { ...textOn('green', text.strong.size), width: room });
+  const offLabel = label('', { ...text.strong, size, color: colors.inkSoft, width: room });
+  const onLabel = label('', { ...textOn('green', size), width: room });
   const onNode = hidden(fill(box(surface.tabOn, {}, onLabel)));
   return box(surface.tabOff, { name: 'tab', width, height: TOUCH_SIZE }, offLabel, onNode)
     .with(Button, { pressScale: 1 })

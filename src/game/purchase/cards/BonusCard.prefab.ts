@@ -42,11 +42,13 @@ import {
 } from './welfareMilestones';
 
 const CARD_FACE = { width: 240, height: 160 };
+/** Down to the point from which the tip's places beside the cards are measured. */
+const TIP_ORIGIN = 611;
 
 function entitlementTip(): BonusTip {
   const lines = scrollArea({ align: 'start', gap: space.xs, longest: 420 });
   const bubble = column({ surface: surface.bubble, padding: space.m, anchorY: 1 }, lines);
-  const root = hidden(fullScreen(bubble));
+  const root = hidden(fullScreen(pin(node({}, bubble), { top: TIP_ORIGIN })));
   const item = (line: string) => row({ gap: space.s }, picture('icon/blossom', 28), label(line, { name: 'txtDes' }));
   return root.addComponent(BonusTip, {
     btnBack: tappable(root, { pressScale: 1 }),
@@ -123,7 +125,12 @@ export function bonusCardPage(): BonusCard {
   badge(tglGroup[1], CardID.Welfare);
   const bg_res = shopBanner();
   const rewardTip = progressRewardTipOf(BonusCard_ProgressRewardTip);
-  const pages = column({ gap: space.s }, tabBar, bonusCardNode, flowerShopCardNode);
+  const pages = column(
+    { gap: space.s, justify: 'start', padding: { top: space.s } },
+    tabBar,
+    bonusCardNode,
+    flowerShopCardNode,
+  );
   return fill(node({}, bg_res, pin(pages, PAGE_AREA), bonusTip, rewardTip)).addComponent(BonusCard, {
     cardList,
     bonusCardNode,

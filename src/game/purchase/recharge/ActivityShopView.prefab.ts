@@ -51,7 +51,8 @@ const AD_BAR_LENGTH = 389;
 const AD_MILESTONES = 4;
 
 function shopTab() {
-  const tab = listTab(140);
+  // Five characters fit without being shrunk.
+  const tab = listTab(140, text.small.size);
   tab.node.with(ActivityShop_RedPoint, { ID: RedpointID.RD_Recharge, redPointNode: dotOn(tab) });
   return tab;
 }
