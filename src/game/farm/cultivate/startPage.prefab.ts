@@ -41,9 +41,9 @@ function cardCell(): CardCell {
 
 function materialCell(): Cultivate_Consume_PropItem {
   const item = itemCell(COST_CELL, { count: 'haveAndNeed', name: true });
-  const giftItem = itemCell(72, { count: 'have' });
+  const giftItem = itemCell(60, { count: 'have' });
   const btnUse = button('立即使用', { size: 'small', tone: 'gold', width: 140 });
-  const gift = hidden(column({ surface: surface.bubble, padding: space.xs }, giftItem, btnUse));
+  const gift = hidden(column({ surface: surface.bubble, padding: space.s }, giftItem, btnUse));
   return row({ gap: space.xs }, item, gift).addComponent(Cultivate_Consume_PropItem, { item, gift, giftItem, btnUse });
 }
 
