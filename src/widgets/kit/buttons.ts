@@ -86,5 +86,5 @@ export function closeIcon(): SimpleButton {
 }
 
 export function helpButton(): SimpleButton {
-  return roundButton('help', { tone: 'blue', size: 64 });
+  return roundButton('help', { tone: 'blue' });
 }

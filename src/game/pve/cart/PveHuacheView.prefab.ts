@@ -34,7 +34,7 @@ const SCENE = { width: WIDTH, height: 430 } as const;
 const EARNINGS = { width: WIDTH, height: 230 } as const;
 
 function rate(...content: Child[]) {
-  return row({ surface: surface.chip, width: 290, height: 72, gap: space.s, justify: 'center' }, ...content);
+  return row({ surface: surface.chip, width: 290, height: 84, gap: space.s, justify: 'center' }, ...content);
 }
 
 export default prefab(() => {
