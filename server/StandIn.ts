@@ -1,5 +1,5 @@
 import type { NotifyMap, NotifyType } from '@/net/ApiMap';
-import manifest from '../package.json' with { type: 'json' };
+import { AppVersion } from '@/net/AppVersion';
 import type { Context } from './core/Context';
 import { Dice } from './core/Dice';
 import { loadModules } from './core/loadModules';
@@ -63,7 +63,7 @@ const OTHER_PLATFORM_CDN = /^\/cdn\/(apk|wx)\//;
 const WEB_CDN = '/cdn/web/';
 /** The development CDNs have no folders for platform and version. */
 const DEVELOPMENT_CDN = /^\/cdn\/(dev|developer)\//;
-const WEB_CDN_OF_VERSION = `${WEB_CDN}cdn/${manifest.version.replaceAll('.', '_')}/`;
+const WEB_CDN_OF_VERSION = `${WEB_CDN}cdn/${AppVersion.Version_UnderLine}/`;
 const MAX_REMEMBERED_REQUESTS = 10_000;
 
 /**

@@ -1,6 +1,7 @@
 import path from 'node:path';
 import { build, type Rolldown } from 'vite';
 import { beforeAll, expect, it, vi } from 'vitest';
+import manifest from '../package.json' with { type: 'json' };
 import { type Tools, toolDefines } from './buildClient';
 import { PROJECT_ROOT } from './content/paths';
 import { STAGES, stages } from './stages';
@@ -21,6 +22,7 @@ let chunks: Rolldown.OutputChunk[] = [];
 
 beforeAll(async () => {
   vi.stubEnv('VITE_MODULE_GM', 'true');
+  vi.stubEnv('VITE_BUILD_VERSION', '');
   vi.stubEnv('VITE_UNUSED', UNUSED_VALUE);
   vi.stubEnv('VITE_SIGN_SUFFIX', USED_VALUE);
   chunks = await chunksWith('off');
@@ -73,7 +75,8 @@ it('keeps the developer tools out of a release, whatever the environment says, a
   expect(toolsIn(await chunksWith('on'))).toContain('src/devtools/gm/GMLogic.ts');
 });
 
-it('ships only the variables that the code reads', () => {
+it('ships only the variables that the code reads, and of package.json only the version', () => {
   const isShipped = (value: string) => chunks.some(({ code }) => code.includes(value));
+  expect([isShipped(manifest.version), isShipped(manifest.description)]).toEqual([true, false]);
   expect([isShipped(USED_VALUE), isShipped(UNUSED_VALUE)]).toEqual([true, false]);
 });

@@ -1,6 +1,3 @@
-/** Four whole numbers separated by points. */
-export const BUILD_VERSION: string = import.meta.env?.VITE_BUILD_VERSION ?? '1.0.6.256';
-
 /** Whether this is a developer build. `npm run tools` sets it. */
 export const MODULE_GM: boolean = import.meta.env?.VITE_MODULE_GM === 'true';
 

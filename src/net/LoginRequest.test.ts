@@ -1,6 +1,7 @@
 import { FakeHost } from '@tests/harness/FakeHost';
 import { startNet } from '@tests/harness/netRig';
 import { expect, it, vi } from 'vitest';
+import { AppVersion } from './AppVersion';
 import { LoginRequest } from './LoginRequest';
 import { NetConfig } from './NetConfig';
 import { SDKManager } from './sdk/SDKManager';
@@ -23,8 +24,11 @@ it('logs in with a lasting local id, and knows the addresses before it completes
 
   const { token, salt } = settings.devLogin;
   expect(UUID.GetOpenID()).toMatch(/^[0-9a-f]{12}$/);
-  expect(net.lastCall().url).toMatch(/^http:\/\/game.test\/api9\/api\?version=1.0.6&timestamp=\d+&appName=web&sign=/);
-  expect(callOf(net.lastCall().url)).toEqual(['gameLogin.login', [UUID.GetOpenID(), 'dev', '1.0.6', token, salt]]);
+  expect(net.lastCall().url).toMatch(/^http:\/\/game.test\/api9\/api\?version=[\d.]+&timestamp=\d+&appName=web&sign=/);
+  expect(callOf(net.lastCall().url)).toEqual([
+    'gameLogin.login',
+    [UUID.GetOpenID(), 'dev', AppVersion.Version, token, salt],
+  ]);
   await net.lastCall().answer(LOGIN_REPLY);
   expect(complete).toHaveReturnedWith(['http://a', 'ws://m', 'ws://c']);
   for (const secret of [token, salt, LOGIN_REPLY.token]) expect(net.log()).not.toContain(secret);

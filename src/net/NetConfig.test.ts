@@ -1,10 +1,11 @@
 import { FakeHost } from '@tests/harness/FakeHost';
 import { startNet } from '@tests/harness/netRig';
+import { CDN_ROOT } from '@tools/content/paths';
 import { expect, it, vi } from 'vitest';
 import { NetConfig } from './NetConfig';
 
 const RELEASE = 'http://game.test/api9/api';
-const WEB_CDN = 'http://game.test/cdn/web/cdn/1_0_6/kvra_v1';
+const WEB_CDN = `http://game.test/${CDN_ROOT}`;
 
 it.each<[string, Parameters<typeof startNet>[0], string, string]>([
   ['a bare page', {}, RELEASE, WEB_CDN],
@@ -12,7 +13,7 @@ it.each<[string, Parameters<typeof startNet>[0], string, string]>([
   ['the dev build', { query: { build: 'dev' } }, 'http://game.test/dev/api', 'http://game.test/cdn/dev/kvra_v1'],
   ['a web page, whatever its build', { query: { build: 'dev', run_platform: '1' } }, RELEASE, WEB_CDN],
   ["a developer's own CDN", { query: { usetovek: '1' } }, RELEASE, 'http://game.test/cdn/developer/kvra_v1'],
-  ['Android', { host: new FakeHost() }, RELEASE, 'http://game.test/cdn/apk/cdn/1_0_6/kvra_v1'],
+  ['Android', { host: new FakeHost() }, RELEASE, WEB_CDN.replace('/web/', '/apk/')],
 ])('chooses the addresses of %s', (_name, options, server, cdn) => {
   startNet(options);
   expect([NetConfig.ServerUrl, NetConfig.RemoteCDNPath()]).toEqual([server, cdn]);
@@ -50,4 +51,21 @@ it('versions the files that the list names, however a table writes them, and goe
   await net.lastCall().answer('', 404);
   expect(NetConfig.h5icon(1)).toBe(`${WEB_CDN}/h5icon/1.png`);
   expect(done).toHaveBeenCalledTimes(2);
+});
+
+it.each([
+  ['package.json', '', '1_0_7'],
+  ['VITE_BUILD_VERSION', '1.0.8.1', '1_0_8'],
+])('asks for the CDN folder that the content build makes, also when %s raises the version', async (_, text, folder) => {
+  vi.resetModules();
+  vi.doMock('../../package.json', () => ({ default: { version: '1.0.7' } }));
+  vi.stubEnv('VITE_BUILD_VERSION', text);
+  const [net, raised, content] = await Promise.all([
+    import('@tests/harness/netRig'),
+    import('./NetConfig'),
+    import('@tools/content/paths'),
+  ]);
+  net.startNet();
+  expect(content.CDN_ROOT).toBe(`cdn/web/cdn/${folder}/kvra_v1`);
+  expect(raised.NetConfig.RemoteCDNPath()).toBe(`http://game.test/${content.CDN_ROOT}`);
 });

@@ -2,7 +2,7 @@ import { fixUrl } from '@/base/functions';
 import { Logger } from '@/base/Logger';
 import { assets, platform, TextAsset } from '@/engine';
 import { App } from '@/launcher/App';
-import { AppVersion } from '@/launcher/AppVersion';
+import { AppVersion } from './AppVersion';
 import { settings } from './settings';
 
 /** A file's name without extension; it may hold folders. */

@@ -5,6 +5,7 @@ import { EventID } from '@/base/EventID';
 import { EventMgr } from '@/base/EventMgr';
 import { HttpFailure } from '@/engine';
 import { ZqCore } from '@/launcher/ZqCore';
+import { AppVersion } from './AppVersion';
 import { HttpEvent } from './http/RequestRecord';
 import { LostActions } from './LostActions';
 import { NetRequestBase, type Subject } from './NetRequestBase';
@@ -35,9 +36,9 @@ describe('a request', () => {
     request.sendGM('roleInfo.changeName', ['a&b#c%41+ "花"', false]);
 
     const json = `["roleInfo.changeName",["${ACCOUNT_TOKEN}","a&b#c%41+ \\"花\\"",false]]`;
-    const signed = `*=${json}&timestamp=${ZqCore.now}&version=1.0.6&${settings.signSuffix}`;
+    const signed = `*=${json}&timestamp=${ZqCore.now}&version=${AppVersion.Version}&${settings.signSuffix}`;
     const sign = createHash('md5').update(signed).digest('hex');
-    const head = `http://api.test/game?version=1.0.6&timestamp=${ZqCore.now}&sign=${sign}&*=`;
+    const head = `http://api.test/game?version=${AppVersion.Version}&timestamp=${ZqCore.now}&sign=${sign}&*=`;
     expect(net.lastCall()).toMatchObject({ method: 'GET', timeoutMs: 5000 });
     expect(net.lastCall().url).toBe(head + json.replace('#c%41', '%23c%2541'));
     expect(decodeURIComponent(new URL(net.lastCall().url).search).split('*=')[1]).toBe(json);

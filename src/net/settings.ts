@@ -1,5 +1,10 @@
+import manifest from '../../package.json' with { type: 'json' };
+
 /** Under plain Node, where the stand-in reads the secrets that it shares with the client, there is no build to fill them in. */
 const inProcess: Readonly<Record<string, string | undefined>> = globalThis.process?.env ?? {};
+
+/** Follows the three numbers of package.json, which has room for no fourth. */
+const USUAL_BUILD_NUMBER = 256;
 
 /**
  * What a build needs to know of the outside world; see docs/host-and-settings.md.
@@ -7,6 +12,9 @@ const inProcess: Readonly<Record<string, string | undefined>> = globalThis.proce
  * An address that begins with "/" lies on the page's own origin. The defaults suit the stand-in server.
  */
 export const settings = {
+  /** Four whole numbers separated by points. The first three name the CDN folder that the content build makes. */
+  version:
+    import.meta.env?.VITE_BUILD_VERSION || inProcess.VITE_BUILD_VERSION || `${manifest.version}.${USUAL_BUILD_NUMBER}`,
   servers: {
     /** Where a request goes while the login has not yet named the game API address. */
     fallback: import.meta.env?.VITE_FALLBACK_SERVER || 'http://127.0.0.1:8989/api',

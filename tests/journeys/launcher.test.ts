@@ -24,7 +24,7 @@ async function account() {
 it('shows the version and the start button, and fetches the game logic only after the tap', async () => {
   const game = await startGame({ enter: false });
   await game.waitForView('BeginStartView');
-  expect(game.texts()).toContain('版本号：1.0.6.256');
+  expect(game.texts()).toContain(`版本号：${settings.version}`);
   expect(game.client.ZqCore.GameLogic).toBeUndefined();
 
   // Holds the loading sequence at its first download.

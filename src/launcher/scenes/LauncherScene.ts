@@ -1,7 +1,7 @@
 import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import type { Label } from '@/engine';
-import { AppVersion } from '../AppVersion';
+import { AppVersion } from '@/net/AppVersion';
 import { ZqCore } from '../ZqCore';
 import { SceneBase } from './SceneBase';
 
