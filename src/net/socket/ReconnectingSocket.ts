@@ -22,11 +22,16 @@ export interface SocketOwner {
 /** `attempting` and `waiting` alternate while a lost connection is being won back. */
 type Phase = 'idle' | 'connecting' | 'open' | 'attempting' | 'waiting';
 
-/** One connection that comes back by itself: at once after a close, then 3 s after each of at most 10 failures. */
+/**
+ * One connection that comes back by itself: at once after a close, then 3 s after each of at most 10 failures.
+ * Two attempts are never closer than that, as an ailing server may accept each socket only to close it.
+ */
 export class ReconnectingSocket {
   readonly client = new WsClientBrowser();
   private phase: Phase = 'idle';
   private failures = 0;
+  /** When the last attempt to reconnect began. */
+  private attemptedAt = -Infinity;
 
   constructor(private readonly owner: SocketOwner) {}
 
@@ -63,7 +68,17 @@ export class ReconnectingSocket {
 
   private closed(): void {
     if (this.phase === 'attempting') this.attemptFailed();
-    else if (this.phase === 'open' || this.phase === 'connecting') this.attempt();
+    else if (this.phase === 'open' || this.phase === 'connecting') this.reconnect();
+  }
+
+  private reconnect(): void {
+    const pauseMs = this.attemptedAt + RETRY_DELAY_MS - platform().clock.elapsed();
+    if (pauseMs <= 0) {
+      this.attempt();
+      return;
+    }
+    this.phase = 'waiting';
+    platform().clock.setTimeout(() => this.attempt(), pauseMs);
   }
 
   private attempt(): void {
@@ -72,6 +87,7 @@ export class ReconnectingSocket {
       return;
     }
     this.phase = 'attempting';
+    this.attemptedAt = platform().clock.elapsed();
     Logger.info(`开始重连${this.owner.name} WS`);
     this.owner.onAttempt?.();
     void this.dial();

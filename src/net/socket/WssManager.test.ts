@@ -42,6 +42,7 @@ describe('reconnection', () => {
     net.lastSocket('msg').accept();
     expect([net.onDisconnect.mock.calls.length, net.onReconnect.mock.calls.length]).toEqual([3, 1]);
 
+    net.engine.platform.clock.pass(3000);
     net.lastSocket('msg').close();
     net.refuse('msg', 9);
     expect(net.events).toEqual([]);
@@ -53,6 +54,20 @@ describe('reconnection', () => {
     expect(net.onDisconnect).toHaveBeenCalledTimes(13);
     expect(net.lastSocket('msg')).toMatchObject({ state: 'closed', url: `ws://api.test/msg/?token=${ACCOUNT_TOKEN}` });
     expect(net.log()).not.toContain(ACCOUNT_TOKEN);
+  });
+
+  it('starts at once after a loss, but 3 s after the last try at a server that closes what it has accepted', async () => {
+    const net = await startConnected();
+    const { clock } = net.engine.platform;
+    const triedAt: number[] = [];
+    const startMs = clock.elapsed();
+    net.onDisconnect.mockImplementation(() => triedAt.push(clock.elapsed() - startMs));
+    for (let closes = 0; closes < 100; closes++) {
+      net.lastSocket('msg').close();
+      clock.pass(100);
+      if (net.lastSocket('msg').state === 'connecting') net.lastSocket('msg').accept();
+    }
+    expect(triedAt).toEqual([0, 3000, 6000, 9000]);
   });
 
   it('gives the chat socket up without troubling the player', async () => {
