@@ -9,7 +9,7 @@ export enum UILayerEnum {
   UpPanel = 4,
   /** Notices, and the items that fly over the screen. */
   Notice = 5,
-  /** The guide and the scene curtain. Its views outlive a scene switch. */
+  /** The guide, the scene curtain and the word of a lost connection. Its views outlive a scene switch. */
   Mask = 6,
 }
 

@@ -102,12 +102,19 @@ it('reconnects a dropped socket, and gives up after ten tries three seconds apar
   expect(game.platform.page.reloads).toBe(1);
 });
 
-it('stops both sockets for good after a fatal frame', async () => {
+it('stops both sockets for good after a fatal frame, and says so also during and after a change of map', async () => {
   const game = await startGame({ player: settledPlayer });
+  const host = game.server.register('host');
+  game.server.faults.delay(/visit/, 1000);
+  void game.modules.Home.req_visit(host);
   game.server.dismiss(game.userId);
   await game.waitFor(DISCONNECTED);
+  await game.waitForView('SwitchSceneView');
+  await game.tapText('确定');
+  expect(game.platform.page.reloads).toBe(1);
+
   await game.advance({ seconds: 10 });
-  expect(connections(game)).toEqual([false, false]);
+  expect([game.openViews(), connections(game)]).toEqual([['PromptView'], [false, false]]);
 });
 
 it.each([

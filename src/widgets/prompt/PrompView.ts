@@ -1,4 +1,7 @@
+import { EventID } from '@/base/EventID';
+import { listen } from '@/base/EventMgr';
 import { restartGame } from '@/launcher/restartGame';
+import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { SimpleButton } from '../SimpleButton';
 
@@ -6,5 +9,7 @@ import type { SimpleButton } from '../SimpleButton';
 export class PrompView extends UIViewBase<{ readonly restartBtn: SimpleButton }> {
   override OnEnterStart(): void {
     this.parts.restartBtn.RegisterClickFunction(restartGame, this);
+    // Not even the curtain may cover it.
+    listen(this, EventID.OPEN_VIEW, () => UIManager.Instance.setViewTop(this));
   }
 }
