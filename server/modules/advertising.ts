@@ -3,15 +3,14 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { ADGiftType } from '@/game/purchase/advertApi';
 import { defineModule, noArgs, type Reply, route } from '../kit';
 import { countView } from '../rules/adverts';
-import { dayStart } from '../rules/calendar';
 import { requireFeature } from '../rules/features';
 import { renewing, type Tally } from '../rules/limits';
 import { claimedBoxes, resetMilestones } from '../rules/milestones';
 
 declare module '../core/state' {
   interface PlayerState {
-    /** `watched` counts the videos for the milestones, which began on `day`. */
-    adverts: { views: Tally; watched: number; day: number };
+    /** `watched` counts the day's videos, for the milestones. */
+    adverts: { views: Tally; watched: number };
   }
   interface Announcements {
     /** The feature that offers the advert does its part, and may add to the reply. */
@@ -19,9 +18,14 @@ declare module '../core/state' {
   }
 }
 
+const viewLimits = renewing(
+  ({ player }) => player.adverts.views,
+  ({ tables }, id) => tables.find('advertising', id)?.limitation_type,
+);
+
 /** Rewarded adverts, and the milestones of watched videos. The client's word that a video was watched is taken. */
 export default defineModule({
-  state: { adverts: ({ now }) => ({ views: {}, watched: 0, day: dayStart(now) }) },
+  state: { adverts: () => ({ views: {}, watched: 0 }) },
 
   routes: [
     route('advertising.recordAdvertisingView', z.tuple([z.int()]), (ctx, adId) => {
@@ -49,17 +53,10 @@ export default defineModule({
   },
 
   on: {
-    ...renewing(
-      ({ player }) => player.adverts.views,
-      ({ tables }, id) => tables.find('advertising', id)?.limitation_type,
-    ),
-    /** Not at midnight: a client asks for its count only at the start, and would offer boxes that are out of reach. */
-    loggedIn(ctx) {
-      const { adverts } = ctx.player;
-      const today = dayStart(ctx.now);
-      if (adverts.day === today) return;
-      adverts.watched = 0;
-      adverts.day = today;
+    ...viewLimits,
+    dayBegan(ctx) {
+      viewLimits.dayBegan(ctx);
+      ctx.player.adverts.watched = 0;
       resetMilestones(ctx, Function_ID.AD_1047);
     },
     milestoneProgressAsked(ctx, question) {

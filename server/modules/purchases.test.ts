@@ -131,17 +131,17 @@ test('limits come back with their day, week or month, and those for life never',
   }
 });
 
-test('the milestones of watched videos begin anew with the first start of a day', async () => {
+test('the milestones of watched videos begin anew at midnight', async () => {
   const { server, ann } = await start();
   for (let views = 0; views < 3; views++) await ann.call('advertising.recordAdvertisingView', AdGift.Daily);
   await ann.call('game.commonProgressReward', 1047001);
-  const standing = async (player: TestPlayer) => [
-    (await player.call('game.initOther')).advertisingProgress,
-    (await player.call('advertising.advertisingRewardInit')).advertisingProcessReward,
+  const standing = async () => [
+    (await ann.call('game.initOther')).advertisingProgress,
+    (await ann.call('advertising.advertisingRewardInit')).advertisingProcessReward,
   ];
+  expect(await standing()).toEqual([3, [3]]);
   server.advance(SECONDS_PER_DAY);
-  expect(await standing(ann)).toEqual([3, [3]]);
-  expect(await standing(await server.login('ann'))).toEqual([0, []]);
+  expect(await standing()).toEqual([0, []]);
 });
 
 test('a renewed month card gains the new time on top of what was left', async () => {

@@ -148,6 +148,18 @@ describe('the recharge shop', () => {
     expect([await game.sees(textOf('advertising_104902')), await game.sees('领取')]).toEqual([true, false]);
   });
 
+  test('the milestones of adverts begin anew at midnight', async () => {
+    const watched: Arrangement = ({ adverts }) => Object.assign(adverts, { watched: 3 });
+    const game = await startGame({ player: [settledPlayer, watched] });
+    const { AD } = game.modules;
+    await openRechargeShop(game, textOf('unlock_name_1049'));
+    await take(game, '领取');
+    await closePage(game);
+    await game.skip({ seconds: SECONDS_PER_DAY });
+    await game.until('the new day', () => AD.ADRedPorgress === 0);
+    await game.until('the new claims', () => !AD.GetProgressReward(3));
+  });
+
   test('an advert that is tapped again while its view is reported plays once, without a complaint', async () => {
     const game = await startGame({ player: settledPlayer });
     await openRechargeShop(game, textOf('unlock_name_1049'));

@@ -30,7 +30,7 @@ export class ADManager extends ModuleManagerBase {
     return ADManager.GetInstance();
   }
 
-  /** The videos watched in all. */
+  /** The videos watched today. */
   get ADRedPorgress(): number {
     return this.adRedProgress;
   }
@@ -165,7 +165,7 @@ export class ADManager extends ModuleManagerBase {
 
   /** Without the claimed milestones, the main screen's badge would call them all claimable. */
   private refreshMilestones(): void {
-    if (this.adRedProgress > 0) void this.req_ADGiftInit();
+    if (this.adRedProgress > 0 || this._adReward.length > 0) void this.req_ADGiftInit();
   }
 
   private firstOf(functionId: Function_ID): ADBase | undefined {
