@@ -305,11 +305,11 @@ describe('the record', () => {
   it('sums changes of prosperity in one popup, which leaves by itself', async () => {
     const game = await startGame({ player: settledPlayer });
     const before = game.modules.User.userInfo.fighting;
-    for (const [change, shown] of [
-      [30, '+30'],
-      [-35, '-5'],
+    for (const [changes, shown] of [
+      [[20, 10], '+30'],
+      [[-35], '-5'],
     ] as const) {
-      game.onServer((_player, ctx) => addProsperity(ctx, change));
+      game.onServer((_player, ctx) => changes.forEach((change) => void addProsperity(ctx, change)));
       await game.waitFor({ text: shown, within: 'FightingUpView' });
     }
     expect(game.texts('FightingUpView')).toContain(String(before - 5));

@@ -23,6 +23,8 @@ export class CanDoManager extends ModuleManagerBase {
   private readonly fieldRule = new CanDo_Field(this);
   private readonly tableRule = new CanDo_Table(this);
   private readonly actionRule = new CanDo_CheckAction(this);
+  /** What the notice of prosperity was opened with. */
+  private prosperity = { bF: 0, nF: 0 };
 
   static get Instance(): CanDoManager {
     return CanDoManager.GetInstance();
@@ -87,8 +89,14 @@ export class CanDoManager extends ModuleManagerBase {
     Field.cancelSelect();
   }
 
-  private OnFightingUp(event: EventPayload<EventID.USER_FIGHTING_CHANGED>): void {
+  private OnFightingUp({ Params1: { bF, nF } }: EventPayload<EventID.USER_FIGHTING_CHANGED>): void {
     if (GameCtrl.Instance.State !== GameState.GameRuning) return;
-    UIManager.Instance.Open(ViewType.FightingUpView, { params: event.Params1 });
+    // A notice that is still loading takes no new parameters.
+    if (UIManager.Instance.checkIsOpening(ViewType.FightingUpView)) {
+      this.prosperity.nF = nF;
+      return;
+    }
+    this.prosperity = { bF, nF };
+    UIManager.Instance.Open(ViewType.FightingUpView, { params: this.prosperity });
   }
 }
