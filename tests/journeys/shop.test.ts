@@ -509,6 +509,18 @@ describe("the shop's level", () => {
     await assertAgreement(game);
   });
 
+  test('at the last level its dot goes out with the last reward', async () => {
+    const game = await startGame({
+      player: [settledPlayer, florist, readyForSecondShopLevel],
+      tables: (name, rows) => (name === 'shop_lv' ? rows.slice(0, 1) : rows),
+    });
+    const { ShopUpgrade, RedPoint } = game.modules;
+    expect(RedPoint.RedDotData.shop).toBe(1);
+    for (const { taskId } of ShopUpgrade.UpgradeTaskMap) ShopUpgrade.ShopUpgradeTaskReward(taskId, () => {});
+    await game.advance({ seconds: 1 });
+    expect(RedPoint.RedDotData.shop).toBe(0);
+  });
+
   test.each([100, 400, 1500])(
     'a scene is entered as soon as its answer comes after %i ms, under a notice',
     async (ms) => {

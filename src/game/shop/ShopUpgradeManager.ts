@@ -101,7 +101,8 @@ export class ShopUpgradeManager extends ModuleManagerBase {
   }
 
   CheckUpgradeTaskRedDotState(): void {
-    RedPointUtil.followList(RedDotType.shop, this.hasRewardToClaim || this.CanUpgrade());
+    const isLastLevel = this.GetNextShopCfg() === this.GetCurrentShopLvCfg();
+    RedPointUtil.followList(RedDotType.shop, this.hasRewardToClaim || (this.CanUpgrade() && !isLastLevel));
   }
 
   RecordLastBonusesNum(): void {
