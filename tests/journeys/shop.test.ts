@@ -554,19 +554,36 @@ describe("the shop's level", () => {
     expect([map.mapName, Home.Deco]).toEqual([Scene.Autumn.map, '']);
   });
 
-  test('a scene whose change went unheard is entered once nothing is interrupted by it', async () => {
-    const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
-    game.allowErrors(/changeScene/);
+  test.each([false, true])(
+    'a scene whose change went unheard is entered once nothing is interrupted by it; opened again: %s',
+    async (isReopened) => {
+      const game = await startFlorist(owning({ [Scene.Autumn.item]: 1 }));
+      game.allowErrors(/changeScene/);
+      await openShopLevel(game);
+      await game.tapText('更换店铺');
+      await game.tapText(itemName(Scene.Autumn.item));
+      game.server.faults.delay('shop.changeScene', 9000);
+      await game.tapText('选择');
+      if (isReopened) {
+        await game.tapNamed('close', { within: 'ShopUpgradeView' });
+        await openShopLevel(game);
+        await game.tapText('更换店铺');
+      }
+      await game.advance({ seconds: 8 });
+      expect([game.openViews(), await game.sees('选择')]).toEqual([['ShopUpgradeView'], false]);
+      await game.tapNamed('close', { within: 'ShopUpgradeView' });
+      await arrive(game);
+      expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
+    },
+  );
+
+  test('a layout that was saved unheard is taken over, though the shop was looked at before the catch-up', async () => {
+    const game = await startFlorist();
+    const { Home } = game.modules;
+    game.onServer(({ decoration }) => Object.assign(decoration, { decorate: 'the saved layout' }));
     await openShopLevel(game);
-    await game.tapText('更换店铺');
-    await game.tapText(itemName(Scene.Autumn.item));
-    game.server.faults.delay('shop.changeScene', 9000);
-    await game.tapText('选择');
-    await game.advance({ seconds: 8 });
-    expect([game.openViews(), await game.sees('选择')]).toEqual([['ShopUpgradeView'], false]);
-    await game.tapNamed('close', { within: 'ShopUpgradeView' });
-    await arrive(game);
-    expect(game.modules.Map.mapName).toBe(Scene.Autumn.map);
+    game.server.dropSockets('msg');
+    await game.until('the saved layout', () => Home.Deco === 'the saved layout');
   });
 
   test('finished tasks raise it, and the scene that it brings survives a visit and a reload', async () => {

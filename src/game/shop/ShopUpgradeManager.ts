@@ -61,10 +61,9 @@ export class ShopUpgradeManager extends ModuleManagerBase {
 
   /** Of the layout only the saved text changes: the player may just be moving the furniture. */
   override __CatchUp__({ shopInfo }: StartUpData): void {
-    if (JSON.stringify(shopInfo) === JSON.stringify(this.info)) return;
-    this.isSceneNew ||= shopInfo.shopInit.sceneId !== this.ShopUpgrade.sceneId;
-    this.RefreshShopUpgradeInfo(shopInfo);
     GameLogic.Modules.Home.storeOwnDeco(shopInfo.shopInit.decorate);
+    if (JSON.stringify(shopInfo) === JSON.stringify(this.info)) return;
+    this.RefreshShopUpgradeInfo(shopInfo);
     EventMgr.emit(EventID.SHOPUPGRADE_REFRESH);
   }
 
@@ -203,7 +202,12 @@ export class ShopUpgradeManager extends ModuleManagerBase {
     return isFinished(task) && this.GetTaskRewardState(task.taskId) === TaskRewardState.NotClaimed;
   }
 
+  /** Any answer may be the first to tell of a scene whose change went unheard. */
   private RefreshShopUpgradeInfo({ shopInit, taskList }: ShopInfo): void {
+    if (shopInit.sceneId !== this.ShopUpgrade.sceneId) {
+      this.isSceneNew = true;
+      GameLogic.Modules.Home.storeOwnDeco(shopInit.decorate);
+    }
     this.latest = { shopInit, taskList };
   }
 
