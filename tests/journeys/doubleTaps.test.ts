@@ -2,6 +2,7 @@
 import { Employee, Gift } from '@content/employees/catalogue';
 import { ARRANGEMENTS, FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
+import { BLOOM_ESSENCE } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { AREAS } from '@content/pve/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
@@ -16,9 +17,10 @@ import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
-import { itemName } from '@tests/harness/sample';
+import { amountIn, itemName, sample } from '@tests/harness/sample';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
 import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
+import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { readStory } from '@tests/harness/steps/guide';
 import { searchGuild } from '@tests/harness/steps/guild';
 import { openCompetition } from '@tests/harness/steps/guildmatch';
@@ -98,6 +100,34 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
     async (game) => {
       await game.open('FriendApplyView');
       return { text: '同意', nth: 0 };
+    },
+  ],
+  'the level-up that takes the last seeds': [
+    [
+      withFlowers(rose.id),
+      owning({ [rose.seedId]: amountIn(sample.row('flower_lv', `${rose.id}#1`).upgrade_costitem) }),
+    ],
+    async (game) => {
+      await openBook(game);
+      await openFlowerPage(game, rose.name);
+      return { text: '升级', within: 'FlowersBookFlowerInfoView', nth: 0 };
+    },
+  ],
+  'the bloom that takes the last essence': [
+    [withFlowers(rose.id), owning({ [BLOOM_ESSENCE]: 1 })],
+    async (game) => {
+      await openBook(game);
+      await openFlowerPage(game, rose.name);
+      await game.tapText('花绽');
+      return { text: '升级', within: 'FlowersBookFlowerInfoView', nth: 0 };
+    },
+  ],
+  "an employee's last gift of a kind": [
+    [withEmployee(Employee.Kui), owning({ [Gift.Cookies]: 1 })],
+    async (game) => {
+      await openRoster(game);
+      await openEmployee(game, itemName(Employee.Kui));
+      return { text: '赠送' };
     },
   ],
   "an employee's last bouquet of a kind": [

@@ -8,6 +8,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { Component, director, type Label, type Node, type VirtualList } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import type { DropDownComponents } from '@/widgets/DropDownComponents';
@@ -185,7 +186,12 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     if (!employee || !record) return;
     if (allowance.limit !== NO_LIMIT && allowance.given >= allowance.limit) FloatLabel.ShowTip('赠送次数已达上限');
     else if (record.count <= 0) PropUtil.ShowPropInfoTip(record.itemId);
-    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => onGiven(kind));
+    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => this.onGiven(kind, record));
+  }
+
+  private onGiven(kind: GiftKind, { itemId }: PropCount_Model): void {
+    if (kind === GiftKind.Item) reportGuideStep(GuideStep.Give);
+    renewIfShort(this.parts.giveNode, [{ itemId, count: 1 }]);
   }
 
   private OnBreakthroug_ClickCallBack(): void {
@@ -195,8 +201,4 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
   private Jump_TouchCallBack(): void {
     UIManager.Instance.Open(ViewType.FlowerTableView);
   }
-}
-
-function onGiven(kind: GiftKind): void {
-  if (kind === GiftKind.Item) reportGuideStep(GuideStep.Give);
 }

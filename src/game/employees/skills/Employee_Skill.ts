@@ -7,6 +7,7 @@ import { Component, type Label, type ListCell, type Node, type RichText, type Vi
 import type { Prop_SkillItem } from '@/game/items/Prop_SkillItem';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import type { DropDownComponents } from '@/widgets/DropDownComponents';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { Employee_RedPoint } from '../Employee_RedPoint';
@@ -122,6 +123,8 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
 
   private onUpgraded(skill: EmployeeSkill): void {
     if (!this.isRunning) return;
+    const { chip: itemId = 0, costNum: count = 0 } = skill.SkillCfg ?? {};
+    renewIfShort(this.parts.upgradeBtn.node, [{ itemId, count }]);
     const Params3 = this.parts.skillList.cellAt(this.skillMap.indexOf(skill))?.node;
     EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.GivenNode, Params2: 'shengji', Params3 });
   }

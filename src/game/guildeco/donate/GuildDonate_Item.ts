@@ -8,6 +8,7 @@ import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { RewardRow } from '@/game/items/RewardRow';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { UIView_cdn_res } from '@/widgets/UIView_cdn_res';
 
@@ -82,5 +83,6 @@ export class GuildDonate_Item extends Component<GuildDonate_ItemParts> {
     PropUtil.ShowRewardFly(rewards.map((item, index) => ({ item, node: (cells[index] ?? this).node })));
     this.refreshCnt(cfg);
     this.refreshDonate(cfg);
+    renewIfShort(this.parts.donateBtn.node, [costOf(cfg)]);
   }
 }

@@ -10,6 +10,7 @@ import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { RewardRow } from '@/game/items/RewardRow';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
@@ -124,7 +125,9 @@ export class PveHuacheView extends UIViewBase<PveHuacheParts, ViewType.PveHuache
   }
 
   private async upgradeFlowerCar(): Promise<void> {
-    if (this.cost && PropUtil.canPay(this.cost)) await this.manager.req_huacheUpLv();
+    if (!this.cost || !PropUtil.canPay(this.cost)) return;
+    await this.manager.req_huacheUpLv();
+    renewIfShort(this.parts.updateBtn.node, this.cost ? [this.cost] : []);
   }
 
   private openNextLevelReward(): void {

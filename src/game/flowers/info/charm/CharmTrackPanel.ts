@@ -1,6 +1,7 @@
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
 import type { PropCount_Model } from '@/game/items/PropCount_Model';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import type { FlowerInfoData } from '../../Flowers';
 import type { FlowerBook_jobs } from '../../pictures/FlowerBook_jobs';
@@ -21,6 +22,8 @@ type StepRequest = 'req_strengthenUpgrade' | 'req_strengthenBreak' | 'req_starUp
 /** What the bloom and the fragrance panel share: both raise a level of their own, and with it the flower's charm. */
 export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Component<Parts> {
   protected flowerInfoData: FlowerInfoData | null = null;
+  /** Of the next step. */
+  protected abstract readonly price: readonly PropCount_Model[];
 
   protected abstract upgradeEnd_changeView(): void;
 
@@ -40,9 +43,9 @@ export abstract class CharmTrackPanel<Parts extends CharmTrackParts> extends Com
   }
 
   /** Sends the step, or else opens the tip of the first item of the price that the player is short of. */
-  protected takeStep(request: StepRequest, price: readonly PropCount_Model[]): void {
+  protected takeStep(request: StepRequest): void {
     const { Bag, Flowers } = GameLogic.Modules;
-    if (this.flowerInfoData && Bag.checkIsEnough_arr(price, false, true))
-      Flowers[request](this.flowerInfoData.flowerID);
+    if (this.flowerInfoData && Bag.checkIsEnough_arr(this.price, false, true))
+      Flowers[request](this.flowerInfoData.flowerID, () => renewIfShort(this.parts.upLvBtn.node, this.price));
   }
 }

@@ -17,7 +17,7 @@ export interface BloomPanelParts extends CharmTrackParts {
 
 /** Raises a flower's bloom level, and breaks through its limit. */
 export class FlowersBookFlowerBloomPanel extends CharmTrackPanel<BloomPanelParts> {
-  private costArr: readonly PropCount_Model[] = [];
+  protected price: readonly PropCount_Model[] = [];
 
   override onLoad(): void {
     this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
@@ -41,8 +41,8 @@ export class FlowersBookFlowerBloomPanel extends CharmTrackPanel<BloomPanelParts
     const { strengthenNextLab, costList, upLvBtn, breakBtn, lvLimitLab } = this.parts;
     const { strengthenLv, breakLv } = track.record;
     const isStep = track.status === BloomStatus.Step;
-    this.costArr = isStep ? track.lvUpCost : track.breakCost;
-    costList.show(this.costArr);
+    this.price = isStep ? track.lvUpCost : track.breakCost;
+    costList.show(this.price);
     strengthenNextLab.text = isStep
       ? track.bloomValue(strengthenLv + 1, breakLv)
       : track.bloomValue(strengthenLv, breakLv + 1);
@@ -53,10 +53,10 @@ export class FlowersBookFlowerBloomPanel extends CharmTrackPanel<BloomPanelParts
   }
 
   private upgradeFlower(): void {
-    this.takeStep('req_strengthenUpgrade', this.costArr);
+    this.takeStep('req_strengthenUpgrade');
   }
 
   private breakFlower(): void {
-    this.takeStep('req_strengthenBreak', this.costArr);
+    this.takeStep('req_strengthenBreak');
   }
 }

@@ -2,6 +2,7 @@ import { wlan } from '@/base/functions';
 import { localize } from '@/base/localization';
 import type { Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { FragranceTrack } from '../../FragranceTrack';
 import { CharmTrackPanel, type CharmTrackParts } from './CharmTrackPanel';
 
@@ -13,6 +14,11 @@ export interface StarPanelParts extends CharmTrackParts {
 
 /** Raises a flower's fragrance level. */
 export class FlowersBookFlowerStarPanel extends CharmTrackPanel<StarPanelParts> {
+  protected get price(): PropCount_Model[] {
+    const track = FragranceTrack.of(this.flowerInfoData);
+    return track ? [track.cost] : [];
+  }
+
   override onLoad(): void {
     this.parts.upLvBtn.RegisterClickFunction(this.upgradeFlower, this);
   }
@@ -32,7 +38,6 @@ export class FlowersBookFlowerStarPanel extends CharmTrackPanel<StarPanelParts> 
   }
 
   private upgradeFlower(): void {
-    const track = FragranceTrack.of(this.flowerInfoData);
-    if (track) this.takeStep('req_starUpgreade', [track.cost]);
+    this.takeStep('req_starUpgreade');
   }
 }

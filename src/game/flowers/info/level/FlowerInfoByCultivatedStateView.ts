@@ -1,7 +1,9 @@
 import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label, type Node } from '@/engine';
+import type { PropCount_Model } from '@/game/items/PropCount_Model';
 import { PropUtil } from '@/game/items/PropUtil';
 import type { RewardRow } from '@/game/items/RewardRow';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import type { UpgradeConsumeItem } from '@/game/items/UpgradeConsumeItem';
 import { UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
@@ -27,12 +29,12 @@ export class FlowerInfoByCultivatedStateView extends Component<CultivatedStatePa
     const { txtLv, consumeMap, upgradeConsumeMap, upgradeNode, upgradeBtn, maxLvBg, btnLV } = this.parts;
     const row = Flowers.getFlowerLvCfg(flowerID);
     if (!row) return;
-    const { isMaxLv, needItem } = Flowers.GetFlowerUpgradeNeed(flowerID);
+    const { isMaxLv } = Flowers.GetFlowerUpgradeNeed(flowerID);
     const nextRow = isMaxLv ? row : (FlowerUtil.GetFlowerLvCfgByFlowerId(flowerID, row.flower_lv + 1) ?? row);
 
     txtLv.text = `LV${row.flower_lv}`;
     for (const kind of YIELD_KINDS) consumeMap[kind].InitItem(levelYields(row)[kind], levelYields(nextRow)[kind]);
-    upgradeConsumeMap.show((needItem ?? []).map(({ itemId, need }) => ({ itemId, count: need })));
+    upgradeConsumeMap.show(priceOf(flowerID));
     upgradeNode.active = !isMaxLv;
     maxLvBg.active = isMaxLv;
     upgradeBtn.RegisterClickFunction(() => this.upgrade(flowerID), this);
@@ -42,8 +44,14 @@ export class FlowerInfoByCultivatedStateView extends Component<CultivatedStatePa
   /** Counts at the tap: the bag may have changed since the panel was drawn. */
   private upgrade(flowerId: number): void {
     const { Flowers } = GameLogic.Modules;
-    const { canUpgrade, needItem } = Flowers.GetFlowerUpgradeNeed(flowerId);
-    const isPayable = (needItem ?? []).every(({ itemId, need }) => PropUtil.canPay({ itemId, count: need }));
-    if (isPayable && canUpgrade) Flowers.send_upgrade(flowerId);
+    const { node } = this.parts.upgradeBtn;
+    if (priceOf(flowerId).every(PropUtil.canPay) && Flowers.GetFlowerUpgradeNeed(flowerId).canUpgrade)
+      Flowers.send_upgrade(flowerId, () => renewIfShort(node, priceOf(flowerId)));
   }
+}
+
+/** Empty at the top level. */
+function priceOf(flowerId: number): PropCount_Model[] {
+  const { needItem } = GameLogic.Modules.Flowers.GetFlowerUpgradeNeed(flowerId);
+  return (needItem ?? []).map(({ itemId, need }) => ({ itemId, count: need }));
 }
