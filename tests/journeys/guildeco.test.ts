@@ -79,7 +79,9 @@ describe('donations', () => {
     expect(await game.sees(/已达上限$/)).toBe(false);
     await game.tapText('捐献', { within: 'GuildDonateView', nth: 1 });
     await game.waitFor(/已达上限$/);
-    await game.waitFor({ text: String(storedGuild(game).gold), within: 'GuildDonateView' });
+    const funds = String(storedGuild(game).gold);
+    await game.tap({ text: funds, within: 'GuildDonateView' });
+    await game.waitFor({ text: funds, within: 'PropTipView' });
   });
 
   test('that raise the guild’s level show it in the hall', async () => {

@@ -14,6 +14,13 @@ export interface PropResItemParts {
   readonly propID?: number;
 }
 
+/** How many the player has to spend. The guild's funds are in its own record, and in no bag. */
+export function ownedCount(itemId: number): number {
+  const { Global, Guild } = GameLogic.Modules;
+  const funds = isInGuild() && itemId === Global.Guild_GoldItemID ? Guild.guild?.gold : undefined;
+  return funds ?? PropUtil.getItemCount_ByItemId(itemId);
+}
+
 /** A cell of a resource bar: it keeps showing how many of one item the player owns, and explains it on a tap. */
 export class PropResItem<Parts extends PropResItemParts = PropResItemParts> extends Component<Parts> {
   /** 0 for none. */
@@ -51,9 +58,7 @@ export class PropResItem<Parts extends PropResItemParts = PropResItemParts> exte
   }
 
   RefreshCnt(): void {
-    const { Global, Guild } = GameLogic.Modules;
-    const guildGold = isInGuild() && this.propID === Global.Guild_GoldItemID ? Guild.guild?.gold : undefined;
-    this.parts.txtCnt.text = guildGold ?? PropUtil.getItemCount_ByItemId(this.propID) - this.withheld;
+    this.parts.txtCnt.text = ownedCount(this.propID) - this.withheld;
   }
 
   OnShowPropTip_ClickCallBack(): void {

@@ -6,7 +6,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { Component, type Label } from '@/engine';
 import type { Prop_TotalItem } from '../Prop_TotalItem';
 import { expires, type PropCount_Model } from '../PropCount_Model';
-import { PropUtil } from '../PropUtil';
+import { ownedCount } from '../PropResItem';
 
 export interface PropDetilInfoParts {
   readonly propItem: Prop_TotalItem;
@@ -33,7 +33,7 @@ export class PropDetilInfo extends Component<PropDetilInfoParts> {
     typeLab.text = tlan((row && ConfigUtil.getItemTypeConfigById(pc.itemId)?.descriptionKey) ?? '');
     const { Deco } = GameLogic.Modules;
     // The guild's hall is furnished with the guild's own pieces.
-    hasLab.text = Deco.isOpenView ? Deco.HasItemCount(pc.itemId) : PropUtil.getItemCount_ByItemId(pc.itemId);
+    hasLab.text = Deco.isOpenView ? Deco.HasItemCount(pc.itemId) : ownedCount(pc.itemId);
     descLab.text = tlan(row?.description ?? '');
     oddTimeTitleLab.node.active = expires(pc);
     oddTimeLab.node.active = expires(pc);
