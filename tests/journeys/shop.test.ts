@@ -5,6 +5,7 @@ import { stepThatStarts } from '@content/mainui/mainChain';
 import { Scene, Unit } from '@content/map/layout';
 import { ARRIVAL_TICKET, DISPLAY_TABLES } from '@content/shop/catalogue';
 import { addProsperity } from '@server/rules/levels';
+import { withFlowers } from '@tests/harness/arrange/flowers';
 import { beginner } from '@tests/harness/arrange/guide';
 import { onMainStep } from '@tests/harness/arrange/mainui';
 import {
@@ -30,6 +31,7 @@ import { confirm, makeArrangement, openShopLevel, pickFlowers } from '@tests/har
 import { describe, expect, test, vi } from 'vitest';
 import { SECONDS_PER_DAY } from '@/base/time';
 import { Function_ID } from '@/core/unlock/Function_ID';
+import { FlowerCloth_Sprite } from '@/game/flowers/pictures/FlowerCloth_Sprite';
 import { BonusID } from '@/game/player/BonusID';
 import { OrderState } from '@/game/shop/CustomerOrder';
 import { OrderInfo } from '@/game/shop/customers/OrderInfo';
@@ -99,6 +101,20 @@ describe('the flower table', () => {
     await game.tapText('制作');
     await game.tapText('取消');
     await game.waitFor({ text: itemName(STARTER.arrangementId), within: 'FlowerTableMakeDoneView' });
+  });
+
+  test('a second make that is answered under the first is presented instead, with its own picture', async () => {
+    const game = await startFlorist(withFlowers(flower('tulip').id), owning({ [flower('tulip').id]: 1 }));
+    await openFlowerTable(game);
+    await pickFlowers(game, ...FLOWER_NAMES);
+    game.server.faults.delay('ikebana.make', 1000, 2);
+    await game.tapText('制作');
+    await pickFlowers(game, flower('tulip').name);
+    await game.tapText('制作');
+    await game.advance({ seconds: 4 });
+    const second = Number(game.requests('ikebana.make')[1]?.[0]);
+    expect(game.texts('FlowerTableMakeDoneView')).toContain(itemName(second));
+    expect(game.find(FlowerCloth_Sprite).parts.sprite.frame?.texture.name).toContain(`${second}/`);
   });
 
   test('picks that make nothing leave the earlier match current, and what is made leads on to a free table', async () => {

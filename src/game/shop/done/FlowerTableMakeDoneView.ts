@@ -54,10 +54,7 @@ export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.
 
   override OnEnterDone(): void {
     const { parts } = this;
-    const { id } = this.GetParam();
-    const cloth = new FlowerArt_Cloth();
-    cloth.RefreshAllClothById(id);
-    parts.clothItem.SetCloth(cloth);
+    this.showArrangement();
     this.play(parts.bgAnimNode, 'changjing');
     this.play(parts.zjAnimNode, 'ziti');
     this.play(parts.jiandaoAnimNode, 'jiandao', { thenLoops: false });
@@ -66,7 +63,11 @@ export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.
       .to(WORK_SECONDS, { progress: 1 }, { easing: 'sineInOut' })
       .call(() => this.showResult())
       .start();
-    parts.fxContent.initSharePanelItems(CJTable.Instance.Config_flower_art_map.get(id)?.shareid ?? 0);
+  }
+
+  /** Another make was under way, and is answered while this one is presented. */
+  override onUpdateData(): void {
+    this.showArrangement();
   }
 
   private play(holder: Node, spineName: string, { thenLoops = true } = {}): void {
@@ -75,14 +76,21 @@ export class FlowerTableMakeDoneView extends UIViewBase<MakeDoneParts, ViewType.
     anim.LoadSpine(spineName, 'animation', false, (spine) => thenLoops && spine.AddAnimation('animation1'), this);
   }
 
-  private showResult(): void {
-    const { progressBar, doneNode, txtNum, txtName, txtDes } = this.parts;
+  private showArrangement(): void {
+    const { clothItem, txtNum, txtName, txtDes, fxContent } = this.parts;
     const { id, num } = this.GetParam();
-    progressBar.node.active = false;
-    doneNode.active = true;
+    const cloth = new FlowerArt_Cloth();
+    cloth.RefreshAllClothById(id);
+    clothItem.SetCloth(cloth);
     txtNum.text = `X${num}`;
     txtName.text = PropUtil.GetPropName(id);
     txtDes.text = rowText(ConfigUtil.getConfigByItemId(id)?.description);
+    fxContent.initSharePanelItems(CJTable.Instance.Config_flower_art_map.get(id)?.shareid ?? 0);
+  }
+
+  private showResult(): void {
+    this.parts.progressBar.node.active = false;
+    this.parts.doneNode.active = true;
   }
 
   /** An empty one if there is any. While selling is locked, the action says so and the flower table stays. */
