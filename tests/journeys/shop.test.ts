@@ -373,10 +373,11 @@ describe('the order board', () => {
     expect([game.requests('order.flowerComplete'), game.openViews()]).toEqual([[[1], [2]], ['FlowerOrderView']]);
   });
 
-  test('an advert pays its order, and is watched once however often the player taps', async () => {
-    const game = await startFlorist(({ orderBoard }) => {
-      orderBoard.orders = [{ position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: 0 }];
-    });
+  test('an advert pays its order, and is watched once for each, however often the player taps', async () => {
+    const offerAdvert: Arrangement = ({ orderBoard }, { now }) => {
+      orderBoard.orders[0] = { position: 1, npcId: 1, cost: '', reward: `${GEM}#5`, status: 0, cooldown: now - 1 };
+    };
+    const game = await startFlorist(offerAdvert);
     game.allowErrors(/flowerAdStatus/);
     await openBoard(game);
     game.server.faults.lose('order.flowerAdStatus');
@@ -384,9 +385,19 @@ describe('the order board', () => {
     await game.tapText('观看');
     await game.advance({ seconds: 8 });
     await game.tapText('观看');
+    game.server.faults.delayReply('order.flowerComplete', 6000);
     await game.tapText('领取', { within: 'FlowerOrderView' });
+    await game.advance({ seconds: 7 });
+    await closeReward(game);
     expect(game.requests('advertising.recordAdvertisingView')).toHaveLength(1);
     expect(game.bagCount(GEM)).toBe(SETTLED.diamonds + 5);
+
+    game.onServer(offerAdvert);
+    await game.tapNamed('close', { within: 'FlowerOrderView' });
+    void game.modules.FlowerOrder.load();
+    await openBoard(game);
+    await game.tapText('观看');
+    expect(game.requests('advertising.recordAdvertisingView')).toHaveLength(2);
   });
 
   test('without a board, or a fresh shop record, the screens still open and close', async () => {

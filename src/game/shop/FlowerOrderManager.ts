@@ -18,8 +18,8 @@ import { AdStatus } from './shopApi';
 export class FlowerOrderManager extends ModuleManagerBase {
   /** Unset until a load has succeeded. */
   totalOrderData: TotalOrderData | undefined;
-  /** The slots whose advert was watched, until the server has marked them. */
-  private readonly watched = new Set<number>();
+  /** By position, the `cooldown` of the order whose advert was watched: the server may yet have to mark it. */
+  private readonly watched = new Map<number, number | undefined>();
   private readonly needConfigs = ['purchase_frequency'] as const;
   private readonly request = new FO_Request();
 
@@ -108,13 +108,13 @@ export class FlowerOrderManager extends ModuleManagerBase {
   }
 
   /** Whether the slot's order needs no further advert, although the server may yet have to mark it. */
-  isAdvertWatched({ position, status }: OrderData): boolean {
-    return status === AdStatus.Watched || this.watched.has(position);
+  isAdvertWatched({ position, status, cooldown }: OrderData): boolean {
+    return status === AdStatus.Watched || this.watched.get(position) === cooldown;
   }
 
   /** After an advert. A call without an answer is sent again at the next tap. */
   send_adStatus(position: number): void {
-    this.watched.add(position);
+    this.watched.set(position, this.totalOrderData?.orderList.get(position)?.cooldown);
     const onMarked = (_ok: boolean, marked: number) => {
       const order = this.totalOrderData?.orderList.get(marked);
       if (!order) return;
