@@ -10,7 +10,12 @@ export interface CellRowParts<Cell extends ListCell> {
 
 /** A few cells side by side, as many as the list has. It keeps them for the next list. */
 export class CellRow<Cell extends ListCell> extends Component<CellRowParts<Cell>> {
-  protected readonly made: Cell[] = [];
+  private readonly made: Cell[] = [];
+
+  /** The cells that show an item now. */
+  get cells(): Cell[] {
+    return this.made.filter((cell) => cell.node.active);
+  }
 
   fill<Item>(items: readonly Item[], render: (cell: Cell, item: Item) => void): void {
     const { window, content, cell } = this.parts;

@@ -1,19 +1,22 @@
 import { Stickers } from '@content/chat/catalogue';
 // Other content may list more than the sample does. Whatever it lists must stay within reach.
+import { flower, STARTER } from '@content/flowers/catalogue';
 import { Guide } from '@content/guide/catalogue';
 import { stepThatStarts } from '@content/mainui/mainChain';
 import { ACHIEVEMENT_TAB } from '@content/mainui/taskLists';
 import { havingDone, onMainStep } from '@tests/harness/arrange/mainui';
+import { florist } from '@tests/harness/arrange/shop';
 import { sociablePlayer } from '@tests/harness/arrange/sociable';
 import type { Row, TableChange } from '@tests/harness/changedTables';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Target } from '@tests/harness/Hands';
-import { settledPlayer } from '@tests/harness/players';
+import { owning, settledPlayer } from '@tests/harness/players';
 import { itemName } from '@tests/harness/sample';
 import { screensOf } from '@tests/harness/screensOf';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
 import { playGuide } from '@tests/harness/steps/guide';
 import { claimMainTask, tapInMenu } from '@tests/harness/steps/mainui';
+import { makeArrangement, pickFlowers } from '@tests/harness/steps/shop';
 import { expect, it } from 'vitest';
 import { TABLES } from '@/config/tables';
 import type { Cell } from '@/config/tables/schema';
@@ -77,6 +80,27 @@ it('offers every group of emoji, however many there are', async () => {
   await swipe(game, lastTab, -1400);
   await game.tap(lastTab);
   expect(game.findAll(ChatMsg_emojiIcon).at(-1)?.parts.emojiIcon.uiview_res_url).toMatch('chat_emoji/9/');
+});
+
+it('makes the arrangement of a fourth flower in a group', async () => {
+  const [rose, ...rest] = STARTER.flowers;
+  const choices = [rose, flower('tulip'), flower('lily'), flower('peony')];
+  const tables: TableChange = (name, rows) => {
+    if (name !== 'flower_art') return rows;
+    const recipes = choices.map((first) => [first.id, ...rest.map(({ id }) => id)]);
+    return recipes.map((ids, index) => ({
+      ...rows[index],
+      combination_from: ids.map((id, group) => `${id}#${group + 1}`).join(';'),
+      combination_from_houduan: ids.join('#'),
+    }));
+  };
+  const fourth = choices[3] ?? expect.unreachable();
+  const game = await startGame({ player: [settledPlayer, florist, owning({ [fourth.id]: 1 })], tables });
+  await game.open('FlowerTableView');
+  await swipe(game, { text: choices[2]?.name, within: 'FlowerTableView' }, -300);
+  await pickFlowers(game, fourth.name, ...rest.map(({ name }) => name));
+  await makeArrangement(game);
+  expect(game.requests('ikebana.make')).toEqual([[STARTER.arrangementId + 3, 1]]);
 });
 
 it('stands fifteen reward boxes beside each other', async () => {

@@ -6,11 +6,6 @@ import { PropUtil } from './PropUtil';
 
 /** A few items: a reward or a cost. */
 export class RewardRow extends CellRow<Prop_TotalItem> {
-  /** The cells that show an item now. */
-  get cells(): Prop_TotalItem[] {
-    return this.made.filter((cell) => cell.node.active);
-  }
-
   /** Takes records, or a table's item cell as it is. */
   show(items: readonly (PropCount_Model | ConfigObjectParam)[]): void {
     this.fill(items, (cell, item) =>

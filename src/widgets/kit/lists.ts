@@ -47,7 +47,7 @@ export function scrollArea(options: ScrollAreaOptions, ...children: readonly Chi
   return view;
 }
 
-export interface CellRowLayout {
+export interface CellRowLayout extends Pick<LayoutOptions, 'padding'> {
   /** Wraps after this many cells. */
   readonly columns?: number;
   readonly gap?: number;
@@ -59,9 +59,9 @@ export interface CellRowLayout {
 export function cellRow<Cell extends ListCell, Row extends CellRow<Cell>>(
   type: ComponentFactory<Row, [CellRowParts<Cell>]>,
   cell: () => Cell,
-  { columns, gap = space.s, longest = DIALOG_CONTENT_WIDTH }: CellRowLayout = {},
+  { columns, gap = space.s, padding, longest = DIALOG_CONTENT_WIDTH }: CellRowLayout = {},
 ): Row {
   const lines = columns ? [grid({ align: 'center', gap, columns })] : [];
-  const window = scrollArea({ direction: columns ? 'vertical' : 'horizontal', gap, longest }, ...lines);
+  const window = scrollArea({ direction: columns ? 'vertical' : 'horizontal', gap, padding, longest }, ...lines);
   return window.node.addComponent(type, { window, content: lines[0] ?? window.content, cell });
 }

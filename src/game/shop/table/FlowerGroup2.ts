@@ -1,11 +1,11 @@
 import { Component } from '@/engine';
-import { showEach } from '@/widgets/showEach';
+import type { CellRow } from '@/widgets/CellRow';
 import type { FlowerGroup_Elment } from './FlowerGroup_Elment';
 
 export interface FlowerGroupParts {
   /** The number of the group that this slot shows, from 1. */
   readonly groupId: number;
-  readonly flowerList: readonly FlowerGroup_Elment[];
+  readonly flowerList: CellRow<FlowerGroup_Elment>;
 }
 
 /** One group of a vase's flowers to choose from. The collection book's class of this name only shows them. */
@@ -17,7 +17,7 @@ export abstract class FlowerGroup extends Component<FlowerGroupParts> {
   InitGroup(vaseId: number, flowerIds: readonly number[]): void {
     this.vaseId = vaseId;
     this.flowerIds = flowerIds;
-    showEach(this.parts.flowerList, [...flowerIds.entries()], (cell, [idx, flowerId]) => {
+    this.parts.flowerList.fill([...flowerIds.entries()], (cell, [idx, flowerId]) => {
       cell.idx = idx;
       cell.group = this;
       cell.InitFlower(flowerId);

@@ -3,10 +3,12 @@ import { arrangementPicture } from '@/game/flowers/pictures/FlowerArt_ClothItem.
 import { guideCatch } from '@/game/guide/guideCatch';
 import { selectionMark } from '@/game/items/Prop_SelectItem.prefab';
 import { itemCell } from '@/game/items/Prop_TotalItem.prefab';
+import { CellRow } from '@/widgets/CellRow';
 import { countStepper } from '@/widgets/ChangeCountCom.prefab';
 import {
   box,
   button,
+  cellRow,
   column,
   divider,
   fill,
@@ -38,7 +40,8 @@ import { FlowerTableView } from './FlowerTableView';
 const WIDTH = 710;
 const VASE_SIZE = 116;
 const FLOWER_SIZE = 88;
-const FLOWERS_PER_GROUP = 3;
+/** Room for three flowers and the edge of a fourth. */
+const FLOWERS_WIDTH = 612;
 const Height = { vases: 184, action: 180, groups: 324 } as const;
 /** The workshop fills what the three bands below leave. */
 const BANDS_HEIGHT = Height.vases + Height.action + Height.groups + 3 * space.s;
@@ -73,13 +76,15 @@ function flowerCell(): FlowerGroup_Elment_Table {
 }
 
 function groupSlot(groupId: number, caption: string, tone: Tone) {
-  const flowerList = Array.from({ length: FLOWERS_PER_GROUP }, flowerCell);
+  // The mark of a picked flower stands out over its edge.
+  const layout = { gap: space.xs, padding: space.xs, longest: FLOWERS_WIDTH };
+  const flowerList = cellRow(CellRow<FlowerGroup_Elment_Table>, flowerCell, layout);
   const line = row(
-    { width: WIDTH, height: 102, gap: space.xs, padding: { x: space.m }, justify: 'start' },
+    { width: WIDTH, height: 102, gap: 0, padding: { x: space.m }, justify: 'start' },
     tag(caption, tone),
-    ...flowerList,
+    flowerList,
   );
-  return { slot: line.addComponent(FlowerGroup_Table, { groupId, flowerList }), firstCell: flowerList.slice(0, 1) };
+  return { slot: line.addComponent(FlowerGroup_Table, { groupId, flowerList }), flowerList };
 }
 
 function artCard(): FlowerTable_ArtInfo {
@@ -151,7 +156,7 @@ export default prefab(() => {
   );
 
   const btnHelp = helpButton();
-  const guideNodes = groups.flatMap(({ firstCell }) => firstCell);
+  const flowerLists = groups.map(({ flowerList }) => flowerList);
   const parts = {
     btnHelp,
     artInfo,
@@ -163,7 +168,7 @@ export default prefab(() => {
     hintNode,
     changeCount,
     vaseList,
-    guideNodes,
+    flowerLists,
   };
   return page(
     { title: '插花台', tools: [btnHelp] },

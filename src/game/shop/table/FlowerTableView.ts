@@ -8,6 +8,7 @@ import { PropUtil } from '@/game/items/PropUtil';
 import { UIManager } from '@/ui/UIManager';
 import { UIViewBase } from '@/ui/UIViewBase';
 import { ViewType } from '@/ui/ViewType';
+import type { CellRow } from '@/widgets/CellRow';
 import type { SimpleButton } from '@/widgets/SimpleButton';
 import { showEach } from '@/widgets/showEach';
 import type { QuickMakeData } from '../FlowerTable';
@@ -32,8 +33,8 @@ export interface FlowerTableParts {
   readonly hintNode: Node;
   readonly changeCount: FlowerTable_ChooseNum;
   readonly vaseList: VirtualList<FlowerTable_VaseItem>;
-  /** The flowers that the tutorial has the player pick. */
-  readonly guideNodes: readonly FlowerGroup_Elment_Table[];
+  /** Of each group. The tutorial has the player pick the first of each. */
+  readonly flowerLists: readonly CellRow<FlowerGroup_Elment_Table>[];
 }
 
 const TUTORIAL_VASE = 11041001;
@@ -59,16 +60,12 @@ export class FlowerTableView extends UIViewBase<FlowerTableParts, ViewType.Flowe
   }
 
   override OnEnterDone(): void {
-    const { vaseList, guideNodes } = this.parts;
-    const { FlowerTable, Guide } = GameLogic.Modules;
+    const { vaseList } = this.parts;
+    const { FlowerTable } = GameLogic.Modules;
     vaseList.onSelect = (_cell, index) => this.selectVase(index);
     vaseList.show(this.vaseIds, (cell, vaseId) => this.drawVase(cell, vaseId));
     if (FlowerTable.QuickData) this.preselect(FlowerTable.QuickData);
     else vaseList.selectedIndex = 0;
-    for (const [index, cell] of guideNodes.entries()) {
-      Guide.addUICatch(ShopGuide.Arrange, [Step.FirstFlower + index], cell.node);
-      cell.AddGuideCheck(() => reportStep(Step.FirstFlower + index));
-    }
   }
 
   private get isVaseOwned(): boolean {
@@ -109,11 +106,17 @@ export class FlowerTableView extends UIViewBase<FlowerTableParts, ViewType.Flowe
   }
 
   private buildGroups(): void {
-    const { flowerLayout, flowerGroup } = this.parts;
+    const { flowerLayout, flowerGroup, flowerLists } = this.parts;
     const groups = GameLogic.Modules.Flowers.GetFlowerGroup(this.vaseId);
     for (const [index, divider] of flowerLayout.entries()) divider.active = groups.length > index + 1;
     const inSlotOrder = flowerGroup.map(({ groupId }) => groups.find(({ id }) => id === groupId));
     showEach(flowerGroup, inSlotOrder, (slot, { flowerIds }) => slot.InitGroup(this.vaseId, flowerIds));
+    for (const [index, { cells }] of flowerLists.entries()) {
+      const [first] = cells;
+      if (!first) continue;
+      GameLogic.Modules.Guide.addUICatch(ShopGuide.Arrange, [Step.FirstFlower + index], first.node);
+      first.AddGuideCheck(() => reportStep(Step.FirstFlower + index));
+    }
   }
 
   /** Picks that make nothing leave the last arrangement that was matched current. */
