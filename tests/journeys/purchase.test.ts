@@ -345,6 +345,24 @@ describe('the cards', () => {
     expect(isLit()).toBe(1);
   });
 
+  test('the welfare tab stays open when the client catches up, but not while another page is looked at', async () => {
+    const game = await startGame({ player: settledPlayer });
+    await openRechargeShop(game, itemName(WELFARE_CARD));
+    await game.tapText('花店福利');
+    await game.skip({ seconds: 20 });
+    await game.idle(8);
+    expect(game.requests('shop.initPrivilegeCard').length).toBeGreaterThan(1);
+    expect([await game.sees('今日福利'), await game.sees('128元')]).toEqual([true, false]);
+
+    await game.tapText(textOf('unlock_name_1046'));
+    game.server.faults.delay('shop.initPrivilegeCard', 1500);
+    await game.tapText(itemName(WELFARE_CARD));
+    await game.waitFor('128元');
+    await game.tapText('花店福利');
+    await game.idle(3);
+    expect([await game.sees('今日福利'), await game.sees('128元')]).toEqual([true, false]);
+  });
+
   test('the welfare counts its days towards a box, and the lifetime card pays once a day', async () => {
     const game = await startGame({ player: [settledPlayer, owning({ [WELFARE_DAYS]: 2 })] });
     await openRechargeShop(game, itemName(WELFARE_CARD));

@@ -33,13 +33,19 @@ enum CardTab {
 export class BonusCard extends Component<BonusCardParts> {
   private readonly activity = GameLogic.Modules.Activity;
 
+  /** The answer may also come anew, and then the open tab stays open. */
   InitBonusCard(): void {
     const { tglGroup, btnDraw } = this.parts;
     const [cards, welfare] = tglGroup;
     cards.RegisterToggleFunction((isOn) => this.RefreshCardData(isOn, CardTab.Cards), this);
     welfare.RegisterToggleFunction((isOn) => this.RefreshCardData(isOn, CardTab.Welfare), this);
     btnDraw.RegisterClickFunction(this.OnBonusCardReward_ClickCallBack, this);
-    cards.isCheck = true;
+    (welfare.isCheck ? welfare : cards).isCheck = true;
+  }
+
+  /** Whoever comes from another page of the shop starts on the first tab. */
+  override onEnable(): void {
+    this.parts.tglGroup[0].isCheck = true;
   }
 
   override onLoad(): void {
