@@ -262,6 +262,32 @@ describe('two players in one home', () => {
     expect([cellOf(guest), cellOf(second), cellOf(host)]).toEqual([{ x: 75, y: 39 }, left, { x: 79, y: 43 }]);
   });
 
+  test.each([100, 1500])('who was cut off is seen where they stand, at %i ms a call', async (ms) => {
+    const { host, guest } = await twoAtHome();
+    const away = { x: 75, y: 39 };
+    await lookAt(host, away);
+    await tapCell(host, away);
+    await host.advance({ seconds: 2 });
+    host.server.faults.delay(/^[^/]/, ms, Infinity);
+    // The guest has arrived there, or is on the way round a table.
+    for (const { cell, walked, cutOff } of [
+      { cell: { x: 71, y: 42 }, walked: 3, cutOff: guest.userId },
+      { cell: { x: 83, y: 40 }, walked: 0.3, cutOff: guest.userId },
+      { cell: { x: 71, y: 42 }, walked: 6, cutOff: undefined },
+    ]) {
+      await lookAt(guest, cell);
+      await tapCell(guest, cell);
+      await guest.advance({ seconds: walked });
+      host.server.dropSockets(undefined, cutOff);
+      await host.advance({ seconds: 14 });
+      const views = [
+        cellOf(host, host.modules.Player.GetPlayer(guest.userId)),
+        cellOf(guest, guest.modules.Player.GetPlayer(host.userId)),
+      ];
+      expect([cellOf(guest), ...views]).toEqual([cell, cell, away]);
+    }
+  });
+
   test("a friend's ripe flower is stolen once", async () => {
     const { host, guest } = await atRipeField();
     // The server may send a field's number as text.

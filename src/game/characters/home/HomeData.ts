@@ -19,7 +19,8 @@ export type HomeSellTables = NonNullable<ShowUserInfo_Data['ikebanaList']>;
 /** Another player who stands in the home. */
 export interface HomeUserData {
   readonly userid: number;
-  readonly point: Point;
+  /** Where they last went, if that is known. */
+  point: Point;
   /** With the worn clothes; absent until it has been fetched. */
   showUserInfo?: ShowUserInfo_Data;
 }
@@ -125,9 +126,9 @@ export class HomeData {
   }
 
   /** Tells whether the list changed. */
-  onUserEnter(userId: number): boolean {
+  onUserEnter(userId: number, point = new Vec2()): boolean {
     const isNew = !this.users.hasKey(userId);
-    this.AddHomeUser({ userId, point: new Vec2() });
+    this.AddHomeUser({ userId, point });
     Logger.info(isNew ? `${userId}进来了` : `房间里已经有这个人了：${userId}`);
     return isNew;
   }

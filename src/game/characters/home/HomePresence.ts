@@ -4,6 +4,7 @@ import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
 import { ZqLocalSave } from '@/core/ZqLocalSave';
 import { ZqLocalSaveKey } from '@/core/ZqLocalSaveKey';
+import type { Vec2 } from '@/engine';
 import type { ShowUserInfo_Data } from '@/game/player/ShowUserInfo_Data';
 import { Wss_RelayPush } from '@/net/socket/WssEnums';
 import type { WssRelayPushData } from '@/net/socket/WssFrames';
@@ -71,7 +72,7 @@ export class HomePresence {
   compare(home: HomeData, present: readonly HomeUserPosition[]): void {
     const gone = home.JoinUsers.filter(({ userid }) => !present.some(({ userId }) => userId === userid));
     for (const { userid } of gone) this.onUserLeave(home, userid);
-    for (const { userId } of present) this.onUserEnter(home, userId);
+    for (const { userId, point } of present) this.onUserEnter(home, userId, point);
   }
 
   private catchUp(): void {
@@ -103,8 +104,8 @@ export class HomePresence {
     return isFromOther && home.HomeType === kind && home.groupId === groupId;
   }
 
-  private onUserEnter(home: HomeData, userId: number): void {
-    if (!home.onUserEnter(userId)) return;
+  private onUserEnter(home: HomeData, userId: number, point?: Vec2): void {
+    if (!home.onUserEnter(userId, point)) return;
     const welcome = ([record]: readonly ShowUserInfo_Data[]) => record && this.welcome(home, userId, record);
     GameLogic.Modules.UserInfoCache.GetUserInfoListByCloth([userId], welcome, true);
   }
@@ -117,6 +118,7 @@ export class HomePresence {
     TipsUtil.ShowFloat(`${record.name}来了`);
     if (ZqLocalSave.GetBool(ZqLocalSaveKey.Setting_Block_Other_Player)) return;
     EventMgr.emit(EventID.MAP_ENTER_ROLE, { Params1: Player.CreatePlayer(userId).RoleID });
+    EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: userId, Params2: home.JoinUsePoint(userId) });
   }
 
   private onUserLeave(home: HomeData, userId: number): void {
@@ -125,7 +127,10 @@ export class HomePresence {
 
   private onUserGoto(userId: number, data: string | undefined): void {
     const position = new HomeUserPosition(userId);
-    if (position.SetXY(data)) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: userId, Params2: position.point });
+    if (!position.SetXY(data)) return;
+    const user = this.shownHome().JoinUser(userId);
+    if (user) user.point = position.point;
+    EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: userId, Params2: position.point });
   }
 
   private onUserEmjoy(userId: number, data = ''): void {

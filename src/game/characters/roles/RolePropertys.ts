@@ -53,6 +53,10 @@ export class RolePropertys extends Role_HandlerBase {
     return ZqConst.Grid.GetGridPoint(this.nowPosition);
   }
 
+  get TargetPoint(): Point {
+    return ZqConst.Grid.GetGridPoint(this.targetPosition);
+  }
+
   SetFaceDir(facing: FaceDir): void {
     this.facing = facing;
   }

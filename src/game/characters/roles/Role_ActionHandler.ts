@@ -14,6 +14,11 @@ export class Role_ActionHandler extends Role_HandlerBase {
   private queue: RoleAction[] = [];
   private complete: (() => void) | undefined;
 
+  /** Where the role stands, or will once its walk has ended. */
+  get goal(): Point {
+    return this.queue.at(-1)?.point ?? this.role.property.TargetPoint;
+  }
+
   /**
    * Starts a walk and gives its estimated seconds. With 0 (no way there, or nothing to walk) nothing starts, and
    * `complete` runs only if the role still has a segment of an earlier walk to finish.
@@ -30,15 +35,15 @@ export class Role_ActionHandler extends Role_HandlerBase {
   }
 
   Check_Plant(point: Point): void {
-    this.run({ type: ActionType.Plant, point, speed: 0 });
+    this.work(ActionType.Plant, point);
   }
 
   Check_Water(point: Point): void {
-    this.run({ type: ActionType.Water, point, speed: 0 });
+    this.work(ActionType.Water, point);
   }
 
   Check_Harvest(point: Point): void {
-    this.run({ type: ActionType.Harvest, point, speed: 0 });
+    this.work(ActionType.Harvest, point);
   }
 
   /** Shows the role standing; it does not move. */
@@ -84,6 +89,12 @@ export class Role_ActionHandler extends Role_HandlerBase {
 
   private pathTo(target: Point): readonly Point[] {
     return GameLogic.Modules.Home.FindPath(this.role.property.NowPoint, target);
+  }
+
+  /** Ends a walk. */
+  private work(type: ActionType, point: Point): void {
+    this.queue = [];
+    this.run({ type, point, speed: 0 });
   }
 
   private run(action: RoleAction): void {
