@@ -474,14 +474,18 @@ describe('designs', () => {
     expect(worn.slice(-2)).toEqual([Design.PinkWallpaper, Design.MintFloor].map((id) => `${itemOf(id)}#1`));
   });
 
-  it('replaces every table once, and ignores the design in use', async () => {
-    const game = await start();
+  it('replaces every table once, facing as it stood, and ignores the design in use', async () => {
+    const game = await start(furnishedWith([{ id: Unit.SalesTable, no: 2, ...TABLE_CELL, type: DecoType.mDi }]));
     await openFurnishing(game);
     await game.tapText(itemName(itemOf(Unit.SalesTable)));
     expect(drawn(game, Unit.SalesTable)).toHaveLength(6);
     await game.tapText(itemName(itemOf(Design.LaceTable)));
+    const turned = `${Design.LaceTable}#1`;
+    const facing = () => [decoOf(game, turned)?.type, viewOf(game, turned)?.res_loader.node.scaleX];
+    expect(facing()).toEqual([DecoType.mDi, -1]);
     await saveLayout(game);
     await game.reload();
+    expect([decoOf(game, turned)?.point, ...facing()]).toEqual([expect.objectContaining(TABLE_CELL), DecoType.mDi, -1]);
     expect(drawn(game, Unit.SalesTable, Design.LaceTable)).toEqual(
       [1, 2, 3, 4, 5, 6].map((no) => `${Design.LaceTable}#${no}`),
     );

@@ -446,9 +446,9 @@ export class DecoManager extends ModuleManagerBase {
     EventMgr.emit(EventID.MAP_DECO_REMOVE, { Params1: deco });
   }
 
-  /** Puts down a table of a design, facing as drawn. */
-  ChangeDecoDataOrSkin(id: number, no: number, cell: Point): void {
-    this.putOnMap(new DecoData({ id, no, point: Vec2.from(cell), type: DecoType.Di }));
+  /** Puts down a table of a design. */
+  ChangeDecoDataOrSkin(id: number, no: number, cell: Point, type = DecoType.Di): void {
+    this.putOnMap(new DecoData({ id, no, point: Vec2.from(cell), type }));
   }
 
   private wearSkins(text: string): void {
@@ -460,12 +460,13 @@ export class DecoManager extends ModuleManagerBase {
     }
   }
 
-  /** The new tables keep their cells and are numbered afresh; sales follow the numbers. */
+  /** The new tables keep their cells and facing, and are numbered afresh; sales follow the numbers. */
   private replaceTables(design: CJ_house_item): void {
     const tables = this.GetDecoDataByItemID(design.type, design.sub_type);
-    const cells = tables.map(({ point }) => point);
+    const places = tables.map(({ point, type }) => ({ point, type }));
     for (const table of tables) this.OnDeleteMapDecoItemBySkin(table);
-    for (const [index, cell] of cells.entries()) this.ChangeDecoDataOrSkin(design.id, index + 1, cell);
+    for (const [index, { point, type }] of places.entries())
+      this.ChangeDecoDataOrSkin(design.id, index + 1, point, type);
     ObsManager.Ins.UpdateCurrentObs(false);
   }
 
