@@ -1,12 +1,16 @@
 import { EXP } from '@content/items/catalogue';
 import { Scene, Unit } from '@content/map/layout';
 import { Design, Furniture, itemOf } from '@content/mapunits/catalogue';
+import { guildOf } from '@server/rules/guilds';
+import { layoutText } from '@server/rules/layouts';
+import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { furnishedWith } from '@tests/harness/arrange/mapunits';
 import { type Game, startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { SETTLED, settledPlayer } from '@tests/harness/players';
 import { itemName } from '@tests/harness/sample';
 import { avatarOf, goHome, visit } from '@tests/harness/steps/characters';
+import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { changeMap, lookAt, pinch, tapCell } from '@tests/harness/steps/map';
 import {
   dragSelectedTo,
@@ -18,6 +22,8 @@ import {
   unitPoint,
 } from '@tests/harness/steps/mapunits';
 import { describe, expect, it } from 'vitest';
+import { type Point, Vec2 } from '@/engine';
+import { ZqConst } from '@/game/map/ZqConst';
 import { DecoType } from '@/game/mapunits/deco/DecoType';
 import { DropDownComponents } from '@/widgets/DropDownComponents';
 
@@ -439,6 +445,51 @@ describe('saving while the home changes', () => {
     await game.advance({ seconds: 4 });
     await goHome(game);
     expect(drawn(game, Furniture.Chair)).toEqual([]);
+  });
+});
+
+describe('furniture that shuts the own avatar in', () => {
+  const standing = (game: Game) => Vec2.from(game.modules.Player.me.property.NowPoint);
+
+  /** The desk is three cells by two, and has its lowest corner on the cell. */
+  async function putDesk(game: Game, { x, y }: Point): Promise<void> {
+    game.modules.Deco.CreateMapItem(Furniture.Desk);
+    await game.advance({ seconds: 1.1 });
+    const area = game.modules.Deco.GetCurrentDecoData()?.CurrentObsArea ?? [];
+    const [left, low] = [Math.min(...area.map((cell) => cell.x)), Math.min(...area.map((cell) => cell.y))];
+    await dragSelectedTo(game, { x: x - left, y: y - low });
+    await game.tapNamed('btn_ok');
+    expect(game.modules.Deco.IsDeco_ing).toBe(false);
+    await game.advance({ seconds: 0.1 });
+  }
+
+  it('sends it back to where it came in', async () => {
+    const game = await start(furnishedWith([]));
+    const corner = { x: 78, y: 22 };
+    game.modules.Player.me.action.Check_WalkTo(corner);
+    await game.idle(10);
+    await openFurnishing(game);
+    expect(standing(game)).toMatchObject(corner);
+    await putDesk(game, corner);
+    expect(standing(game)).toMatchObject(ZqConst.Role.Start_Stand_Grid);
+  });
+
+  it("lets it out beside the entrance if a guild's furniture stands there", async () => {
+    const { x, y } = ZqConst.Role.Start_Stand_Grid_Guild;
+    const blocked: Arrangement = (_, ctx) => {
+      const desks = [y - 1, y + 1].map((row, index) => ({
+        id: Furniture.Desk,
+        no: index + 1,
+        x: x - 1,
+        y: row,
+        type: 0,
+      }));
+      guildOf(ctx).home.layout = layoutText(desks);
+    };
+    const game = await startGame({ player: [settledPlayer, withOwnGuild(), blocked] });
+    await openGuild(game);
+    await enterGuildHome(game);
+    expect(standing(game).distanceTo({ x, y })).toBe(2);
   });
 });
 

@@ -3,7 +3,9 @@ import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { type Point, Vec2 } from '@/engine';
+import { ObsManager } from '@/game/map/obstacles/ObsManager';
 import { ZqConst } from '@/game/map/ZqConst';
+import { DecoType } from '@/game/mapunits/deco/DecoType';
 import type { Role_Cloth } from './avatar/Role_Cloth';
 import type { HomeUserData } from './home/HomeData';
 import { Player } from './roles/Player';
@@ -18,6 +20,9 @@ const ASIDE: readonly Point[] = [
   { x: 0, y: -4 },
   { x: -4, y: 0 },
 ];
+
+/** Each costs a search for a way. */
+const EXITS_TRIED = 40;
 
 /** The players on the shown map. They all go when the map is left. */
 export class PlayerCtrl extends ModuleManagerBase {
@@ -49,6 +54,7 @@ export class PlayerCtrl extends ModuleManagerBase {
    * is left alone.
    */
   stepAside(): void {
+    this.leaveFurniture();
     const { Home } = GameLogic.Modules;
     const others = Home.HomeData.JoinUsers;
     const start = this.meStatrPoint;
@@ -60,6 +66,21 @@ export class PlayerCtrl extends ModuleManagerBase {
     const ways = [...ASIDE.slice(others.length - 1), ...ASIDE];
     const cell = ways.map((way) => Vec2.from(start).plus(way)).find(isFree);
     if (cell) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: this.me.playerId, Params2: cell, Params3: true });
+  }
+
+  /** Furniture can shut the own avatar in, which then goes back to where it came in, or to the nearest way out. */
+  leaveFurniture(): void {
+    const { own, meStatrPoint: start } = this;
+    const obstacles = ObsManager.Ins;
+    const canWalk = (cell: Point) => GameLogic.Modules.Home.isPointAlive(cell).isAlive;
+    if (!own || canWalk(own.property.NowPoint)) return;
+    const free = obstacles.getActiveSetter(DecoType.Di).decoCells.filter(({ x, y }) => !obstacles.isBgObsCover(x, y));
+    const nearest = free.map(Vec2.from).sort((a, b) => a.distanceTo(start) - b.distanceTo(start));
+    const exit = [Vec2.from(start), ...nearest.slice(0, EXITS_TRIED)].find(canWalk);
+    if (!exit) return;
+    // There is no way, but a walk that is under way ends, and the others hear of it.
+    EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: own.playerId, Params2: exit, Params3: true });
+    own.property.ImmeTo(exit);
   }
 
   override __OnQuitMap__(): void {

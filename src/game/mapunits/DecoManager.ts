@@ -75,6 +75,7 @@ export class DecoManager extends ModuleManagerBase {
   override __OnEnterGame__(): void {
     // What cancelling goes back to is how the decoration stood when it was selected, whoever selected it.
     EventMgr.on(EventID.Action_State_Changed, () => this.GetCurrentDecoData()?.SetOroginPoint(), this);
+    EventMgr.on(EventID.FITMENT_CANCEL_SELECTDECO, () => GameLogic.Modules.Player.leaveFurniture(), this);
   }
 
   override __CatchUp__({ shopInfo }: StartUpData): void {
