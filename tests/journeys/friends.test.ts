@@ -367,8 +367,15 @@ describe('visitors', () => {
     const bob = await ann.joinedBy({ player: [settledPlayer, owning({ [STEP_ITEM]: 2 })] });
     await visit(bob, ann.userId);
     for (const caption of ['点赞', '踩一踩', '确定']) await bob.tapText(caption);
+    const listed = () => ann.texts('VisitorView').filter((text) => text === nameOf(bob) || text === nameOf(ann, host));
+    const [host = 0] = ann.onServer((_, { neighbourIds }) => neighbourIds);
     await openVisitors(ann);
-    expect(ann.texts('VisitorView')).toEqual(expect.arrayContaining([nameOf(bob), textOf('current_visitor_records')]));
+    expect([listed(), await ann.sees(textOf('current_visitor_records'))]).toEqual([[nameOf(bob)], true]);
+    await tapBlank(ann);
+    await visit(ann, host);
+    await ann.open('VisitorView');
+    await ann.idle(1);
+    expect(listed()).toEqual([nameOf(bob)]);
     await tapBlank(ann);
     await ann.open('ThumbsUpRewardView');
     expect(ann.texts('ThumbsUpRewardView').filter((text) => text === nameOf(bob))).toHaveLength(2);

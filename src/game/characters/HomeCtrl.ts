@@ -319,6 +319,13 @@ export class HomeCtrl extends ModuleManagerBase {
     done?.(reply);
   }
 
+  /** The ids of those who are in the own home, also while the player is away. */
+  async req_ownGuests(): Promise<readonly number[] | undefined> {
+    if (this.is_InMyHome) return this.HomeData.JoinUsers.map(({ userid }) => userid);
+    const guests = await this._req.req_homeJoinUsers(GameLogic.Modules.User.UserID);
+    return guests?.map(({ userId }) => userId);
+  }
+
   async req_homeTotalVisitList(
     done: (reply: ApiReply<'friend.visitorRecordList'>) => void,
     failed?: () => void,

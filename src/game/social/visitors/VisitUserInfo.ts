@@ -29,8 +29,8 @@ export class VisitUserInfo {
     return new VisitUserInfo(uid, [{ uid, b, t, f: 0, n: 1 }]);
   }
 
-  static ofPresent({ userid }: { readonly userid: number }): VisitUserInfo {
-    return new VisitUserInfo(userid, [{ uid: userid, b: IS_PRESENT, t: 0, f: 0, n: 1 }]);
+  static ofPresent(uid: number): VisitUserInfo {
+    return new VisitUserInfo(uid, [{ uid, b: IS_PRESENT, t: 0, f: 0, n: 1 }]);
   }
 }
 

@@ -45,14 +45,18 @@ export class VisitorView extends UIViewBase<VisitorViewParts, ViewType.VisitorVi
     btnClose.RegisterClickFunction(() => this.OnVisitSwitch_ClickCallBack(Reminders.On), this);
     btnDelete.RegisterClickFunction(this.OnDeleteVisitList, this);
     const { Home } = GameLogic.Modules;
-    const load = (done: () => void, fail: () => void) =>
-      Home.req_homeTotalVisitList(({ totalTimes, weeekTimes, visitorRecordList }) => {
+    const load = (done: () => void, fail: () => void) => {
+      const guests = Home.req_ownGuests();
+      void Home.req_homeTotalVisitList(async ({ totalTimes, weeekTimes, visitorRecordList }) => {
+        const present = await guests;
+        if (!present) return fail();
         this.totalNum = totalTimes;
         this.weekNum = weeekTimes;
         this.visitUserInfoMap.set(Tab.History, visitorRecordList.map(VisitUserInfo.ofHistory));
-        this.visitUserInfoMap.set(Tab.Present, Home.HomeData.JoinUsers.map(VisitUserInfo.ofPresent));
+        this.visitUserInfoMap.set(Tab.Present, present.map(VisitUserInfo.ofPresent));
         done();
       }, fail);
+    };
     this.keepLoaded(load, RedDotType.visit);
   }
 
