@@ -1,16 +1,22 @@
-import { Flight } from '@content/jumps/catalogue';
+import { STARTER } from '@content/flowers/catalogue';
+import { Flight, Jump } from '@content/jumps/catalogue';
 import { Unit } from '@content/map/layout';
+import { withRipeFields } from '@tests/harness/arrange/farm';
+import { friendOf } from '@tests/harness/arrange/friends';
 import { beginner } from '@tests/harness/arrange/guide';
 import { withOwnGuild } from '@tests/harness/arrange/guild';
 import { startGame } from '@tests/harness/Game';
 import type { Arrangement } from '@tests/harness/Hands';
 import { settledPlayer } from '@tests/harness/players';
-import { arrive } from '@tests/harness/steps/characters';
+import { arrive, visit } from '@tests/harness/steps/characters';
+import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { changeMap } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
 import { EnumActionStateType } from '@/game/guide/Action_State';
 import { ActionID } from '@/game/guide/ActionID';
 import { ViewType } from '@/ui/ViewType';
+
+const [ROSE] = STARTER.flowers;
 
 async function start(player: Arrangement = settledPlayer) {
   const game = await startGame({ player });
@@ -65,6 +71,24 @@ describe('an action', () => {
     void hub.DoActionById(Flight.TableForSale);
     await game.waitFor('没有可解锁的摆台');
     expect(game.openViews()).toEqual([]);
+  });
+
+  it('that leads to a field or a table says away from home that it is there, and picks no friend’s flower', async () => {
+    const host = await startGame({ player: settledPlayer, enter: false });
+    host.onServer(withRipeFields(ROSE.id, 1));
+    const game = await host.joinedBy({ player: [settledPlayer, withOwnGuild(), friendOf(host.userId)] });
+    const flights = [Jump.Plant, Jump.PlantWithDemo, Jump.TendField, Jump.BuyField, Jump.BuyTable, Jump.FirstTable];
+    await openGuild(game);
+    await enterGuildHome(game);
+    for (const _ of ['the guild’s home', 'the friend’s']) {
+      for (const jump of flights) {
+        game.modules.Jumpto.ItemJumpTo(jump);
+        await game.waitFor('请先回到自己的花店');
+        await game.idle(4);
+      }
+      await visit(game, host.userId);
+    }
+    expect(game.requests('plant.stealFlower')).toEqual([]);
   });
 
   it('is refused a camera that is already moving', async () => {

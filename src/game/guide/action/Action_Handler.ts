@@ -2,6 +2,7 @@ import { Logger } from '@/base/Logger';
 import type { CJ_action } from '@/config/CJ_ConfigFile';
 import { CJTable } from '@/config/CJTable';
 import { toInt } from '@/config/ConfigObjectParam';
+import { tlan } from '@/config/tlan';
 import type { CanDo_Field_ClickHandleInfo } from '@/core/cando/tapRules';
 import { GameLogic } from '@/core/GameLogic';
 import { TipsUtil } from '@/core/tips/TipsUtil';
@@ -40,6 +41,11 @@ export class Action_Handler {
   /** A flight settles when the camera has arrived and its unit has been pressed. */
   async DoAction(row: CJ_action, params: unknown = null, isMapitemWeakEntrance = false): Promise<void> {
     const target = toInt(row.jumpParams);
+    // On a friend's field the press at the end would pick a flower.
+    if (isFlight(row.jumpType, target) && !GameLogic.Modules.Home.is_InMyHome) {
+      TipsUtil.ShowFloat(tlan('请先回到自己的花店'));
+      return;
+    }
     switch (row.jumpType) {
       case ActionJumpType.OpenView:
         return this._doOpenView(target, params, isMapitemWeakEntrance);
@@ -109,6 +115,11 @@ export class Action_Handler {
     const hasArrived = await ActionCtrl.Instance.DoMoveCam({ point: target, camOrtho, afterHideMask: false });
     return hasArrived && [undefined, before].includes(Guide.currentGuideInfo);
   }
+}
+
+function isFlight(jumpType: ActionJumpType, target: number): boolean {
+  if (jumpType === ActionJumpType.Fly2Table) return target !== TableSelector.Free;
+  return jumpType === ActionJumpType.Fly2Field;
 }
 
 /** Opens a view whose type only a table knows, and which therefore cannot have its parameters checked. */
