@@ -514,6 +514,21 @@ test('a president who misses the handover, or the half of it about himself, lose
   }
 });
 
+test("whoever becomes president in the guild's home has the controls, also if the news was missed", async () => {
+  const ann = await start(withOwnGuild());
+  const bob = await ann.joinedBy({ player: [settledPlayer, inGuildOf(ann.userId)] });
+  await openGuild(bob);
+  await enterGuildHome(bob);
+  const handOver = (from: Game, to: Game) => {
+    bob.server.dropSockets('msg', bob.userId);
+    from.onServer((_, ctx) => ctx.call('guild.modifyPower', to.userId, GuildJobTitle.Chairman));
+  };
+  handOver(ann, bob);
+  await bob.waitFor({ name: 'btnDeco' });
+  handOver(bob, ann);
+  await bob.until('the loss', async () => !(await bob.sees({ name: 'btnDeco' })));
+});
+
 test('removing a member whose joining the president never heard of leaves the count right', async () => {
   const game = await start(withOwnGuild(), withApplicants(1));
   await openGuild(game);

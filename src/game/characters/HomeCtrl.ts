@@ -102,8 +102,12 @@ export class HomeCtrl extends ModuleManagerBase {
     return this._homeData?.IsMyHome ?? true;
   }
 
+  /** The home's own record of the guild is as old as the visit, and hears of no new president. */
   get IsMyGuildHome(): boolean {
-    return this._homeData?.IsMyGuildHome ?? false;
+    const { guild } = GameLogic.Modules.Guild;
+    const home = this._homeData;
+    const isOwnGuild = guild !== undefined && guild.guildId === home?.HostGuildInfo?.guildId;
+    return isOwnGuild ? guild.isMyGuild : (home?.IsMyGuildHome ?? false);
   }
 
   get IsInGuild(): boolean {
