@@ -10,6 +10,7 @@ import type { Arrangement } from '@tests/harness/Hands';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { ACHIEVEMENTS, taskName, textOf } from '@tests/harness/sample';
 import { assertAgreement } from '@tests/harness/shopkeeper/agreement';
+import { goHome } from '@tests/harness/steps/characters';
 import { playGuide, readStory } from '@tests/harness/steps/guide';
 import { claimMainTask, openMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { wears } from '@tests/harness/steps/marks';
@@ -144,6 +145,17 @@ describe('a main task', () => {
     game.server.dropSockets('msg');
     game.onServer(harvested);
     await game.waitFor('已完成', 30);
+  });
+
+  it('learns of the progress that was made while the map changed', async () => {
+    const game = await start(onMainStep(FIRST_HARVEST));
+    void game.modules.Home.req_visit(game.onServer((_, { neighbourIds }) => neighbourIds[0] ?? 0));
+    await game.until('the curtain', async () => !(await game.isPlaying()));
+    await game.advance(SECOND);
+    game.onServer(harvested);
+    await game.until('the friend’s home', () => game.isPlaying());
+    await goHome(game);
+    await game.waitFor('已完成');
   });
 
   it('flies the camera to the field with its go button', async () => {

@@ -54,12 +54,8 @@ export class TaskManager extends ModuleManagerBase {
     return this.protected_LoadConfigs(this.needConfigs);
   }
 
-  override __OnEnterMap__(): void {
+  override __OnEnterGame__(): void {
     WssManager.Instance.onMsg(Wss_NotifyType.T10_MainTask, this.onMainTaskPush, this);
-  }
-
-  override __OnQuitMap__(): void {
-    WssManager.Instance.offMsg(Wss_NotifyType.T10_MainTask, this.onMainTaskPush, this);
   }
 
   // The main task
