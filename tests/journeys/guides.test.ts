@@ -4,6 +4,7 @@ import { MAIN_STEPS, stepThatOpens, stepThatStarts } from '@content/mainui/mainC
 import { withFriendRequests } from '@tests/harness/arrange/friends';
 import { aboutToMeet, havingWandered } from '@tests/harness/arrange/guide';
 import { type Game, startGame } from '@tests/harness/Game';
+import { goHome, visit } from '@tests/harness/steps/characters';
 import { chooseName, type GuideDemand, playGuide, skipStory } from '@tests/harness/steps/guide';
 import { claimMainTask } from '@tests/harness/steps/mainui';
 import { describe, expect, it } from 'vitest';
@@ -97,6 +98,27 @@ it("lets either of the give buttons do the step of the employees' guide", async 
   await playGuide(game, undefined, 3);
   await game.tapText('赠送十次');
   await game.until('the next step', () => game.modules.Guide.IsStepRuning(Guide.Employee, 5));
+});
+
+it.each([
+  ['later than the answer to the visit', 2500, 100],
+  ['sooner', 1500, 2500],
+])('waits for the return home if its task’s answer comes after the tap on a visit, %s', async (_, claimMs, visitMs) => {
+  const game = await startGame({ player: aboutToMeet(Guide.GrowPath) });
+  const [first = 0, second = 0] = game.onServer((_, { neighbourIds }) => neighbourIds);
+  const { Guide: guides, Home } = game.modules;
+  game.server.faults.delay('task.mainTaskReward', claimMs);
+  game.server.faults.delay('game.visit', visitMs);
+  await claimMainTask(game);
+  await game.idle(0.5);
+  await visit(game, first);
+  await visit(game, second);
+  await game.idle(20);
+  expect([Home.HomeData.homeId, guides.isGuideRuning]).toEqual([second, false]);
+  await goHome(game);
+  await game.until('the guide', () => guides.runingGuideID === Guide.GrowPath);
+  await playGuide(game);
+  expect(game.requests('growthRode.rewardCollection')).toHaveLength(1);
 });
 
 it('does a step once for a double tap whose second half is under way when the answer comes', async () => {

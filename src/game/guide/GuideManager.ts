@@ -12,7 +12,7 @@ import { LostActions } from '@/net/LostActions';
 import { UIManager } from '@/ui/UIManager';
 import { ActionCtrl } from './ActionCtrl';
 import { mapItemRoot } from './action/currentMap';
-import type { GuideStepWaitType } from './GuideStepWaitType';
+import { GuideStepWaitType } from './GuideStepWaitType';
 import { loadJsonAsset } from './loadJsonAsset';
 import { CatchRegistry, catchRootOf } from './tutorial/catch/CatchRegistry';
 import { type ActionPassCatchType, type CatchParam, CatchRoot } from './tutorial/catch/catchIds';
@@ -37,6 +37,8 @@ export class GuideManager extends ModuleManagerBase {
   private readonly catchFile = new GuideCatchFile();
   private current: GuideInfo | undefined;
   private secondsStuck = 0;
+  /** The guides that wait for the player to come home, for as long as the page is open. */
+  private readonly waiting: number[] = [];
 
   static get Instance(): GuideManager {
     return GuideManager.GetInstance();
@@ -69,6 +71,20 @@ export class GuideManager extends ModuleManagerBase {
     ]);
     this.checker = new Guide_Checker(CJTable.Instance.Config_guide_map.values());
     if (catches) this.catchFile.setGuideCatch(catches);
+  }
+
+  /** One guide at each return home; the next has to wait for another. */
+  override __OnEnterMap__(): void {
+    const { current, waiting } = this;
+    if (GameLogic.Modules.Home.is_InMyHome) {
+      const next = current ? undefined : waiting.shift();
+      if (next) this.Play(next);
+    } else if (current && current.CurrentStep?.stepWait !== GuideStepWaitType.Wait_Scene_Open) {
+      // It began at home while a visit was on its way. Without its file it is not noted as played.
+      waiting.push(current.GuideID);
+      current.file = undefined;
+      current.CallFinish();
+    }
   }
 
   override __SecondLoop__(): void {
@@ -112,7 +128,9 @@ export class GuideManager extends ModuleManagerBase {
   /** The reward of a main task has been claimed. */
   CheckTaskDoneCanRun(taskId: number): void {
     const row = this.checker?.GetCanRunGuideByTaskComplete(taskId);
-    if (row) this.Play(row.id);
+    if (!row) return;
+    if (GameLogic.Modules.Home.is_InMyHome && !GameLogic.Instance.SceneHelper.IsSwitching) this.Play(row.id);
+    else this.waiting.push(row.id);
   }
 
   CheckCanRun(): void {
