@@ -216,6 +216,37 @@ describe('tending by tap', () => {
     }
   });
 
+  test('the main screen comes back when a field is left for something else, and the field after the water', async () => {
+    const game = await farmer(withPlanted(rose.id, [1]), withPlanted(tulip.id, [2], 600), withWater(0));
+    const { codeFaults } = game.world;
+    for (const fieldId of [1, 3]) {
+      await tapField(game, fieldId);
+      await tapField(game, 7);
+      await game.tapText('取消', { within: 'UnLockTipView' });
+      await game.waitFor('百花册');
+    }
+    await tapField(game, 2);
+    await game.tapText('加速');
+    await game.tapText('前往');
+    await game.tapNamed('close', { within: 'ExchangeShopView' });
+    await game.waitFor('百花册');
+
+    const goForWater = async () => {
+      await tapField(game, 1);
+      await game.tapText('浇水');
+      await game.tapText('前往');
+    };
+    game.allowErrors(/open view failed/);
+    codeFaults.fail('code');
+    await goForWater();
+    await game.waitFor('百花册');
+    codeFaults.delay('code', 800);
+    await goForWater();
+    await game.tapNamed('close', { within: 'WaterInfoView' });
+    await game.waitFor('浇水');
+    expect([selected(game), game.openViews()]).toEqual([1, expect.arrayContaining([PANEL])]);
+  });
+
   test('a plant that ripens just before a reply is still announced, once', async () => {
     const game = await farmer(withPlanted(rose.id, [1], 600));
     const [{ EventID }, { EventMgr }] = [await import('@/base/EventID'), await import('@/base/EventMgr')];

@@ -36,6 +36,7 @@ const FILTERS: Readonly<Record<FieldFilter, (plant: PlantData) => boolean>> = {
 };
 
 const NO_SELECTION = 0;
+const FIELD_VIEWS: readonly ViewType[] = [ViewType.MainUIFarmingView, ViewType.MainUIFarmOperationView];
 const FLUSH_SECONDS = 0.1;
 const REWARD_FLIGHT_OFFSET = { x: 30, y: 0 };
 const BUY_FIELD_GUIDE = 100901;
@@ -58,6 +59,8 @@ export class FieldManager extends ModuleManagerBase {
   /** The records whose ripening has not been announced yet. */
   private _needCDCountPlant: PlantData[] = [];
   private _currentSelectFieldIndex = NO_SELECTION;
+  /** Whether the selected field had its view in the last frame. */
+  private isTended = false;
   /** Whose records these are. The shown home changes a moment before they do. */
   private holdsOwnFields = true;
   /** Work on the own fields is numbered as it is sent. */
@@ -75,6 +78,7 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   override __FixedUpdate__(dt: number): void {
+    this.endSelectionWithView();
     this.checkCount += dt;
     if (this.checkCount <= FLUSH_SECONDS) return;
     this.checkCount = 0;
@@ -185,6 +189,17 @@ export class FieldManager extends ModuleManagerBase {
     this.setSelectField(plant.plantId);
     views.CloseView(plant.hasPlant ? ViewType.MainUIFarmingView : ViewType.MainUIFarmOperationView);
     views.Open(plant.hasPlant ? ViewType.MainUIFarmOperationView : ViewType.MainUIFarmingView, { params: plant });
+  }
+
+  /** Whatever has closed its view, as the main screen would stay bare. The water dialog leads back to a flower. */
+  private endSelectionWithView(): void {
+    const wasTended = this.isTended;
+    this.isTended = false;
+    if (this._currentSelectFieldIndex === NO_SELECTION) return;
+    const views = UIManager.Instance;
+    const types = this.CurrentSelectPlant?.hasPlant ? [...FIELD_VIEWS, ViewType.WaterInfoView] : FIELD_VIEWS;
+    this.isTended = this.isDragAction || types.some((type) => views.checkIsOpened(type) || views.checkIsOpening(type));
+    if (wasTended && !this.isTended) this.cancelSelect();
   }
 
   // Work by tap: on the selected field, or with `onekey` on all that need it
