@@ -119,14 +119,21 @@ describe('tending by tap', () => {
     expect(planted(game)).toEqual([0, 0, 0, 0, 0, rose.id]);
   });
 
-  test('the reply to work on one field leaves alone the field that the player has turned to since', async () => {
-    const game = await farmer(withPlanted(rose.id, [1, 2]), withPlanted(tulip.id, [5], 600));
+  test('the reply to work on one field leaves alone what the player has turned to since', async () => {
+    const game = await farmer(withPlanted(rose.id, [1, 2, 3]), withPlanted(tulip.id, [5], 600));
     await tapField(game, 1);
     game.server.faults.delay('plant.water', 2500);
     await game.tapText('浇水');
     await tapField(game, 5);
     await game.advance({ seconds: 3 });
     expect([selected(game), game.texts(PANEL)]).toEqual([5, expect.arrayContaining([tulip.name])]);
+
+    await tapField(game, 2);
+    game.server.faults.delay('plant.water', 1500);
+    await game.tapText('浇水');
+    await openWaterView(game);
+    await game.advance({ seconds: 2 });
+    expect(selected(game)).toBe(2);
   });
 
   test.each([

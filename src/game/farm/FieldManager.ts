@@ -37,6 +37,8 @@ const FILTERS: Readonly<Record<FieldFilter, (plant: PlantData) => boolean>> = {
 
 const NO_SELECTION = 0;
 const FIELD_VIEWS: readonly ViewType[] = [ViewType.MainUIFarmingView, ViewType.MainUIFarmOperationView];
+/** They leave by themselves, and the player works on. */
+const NOTICES: readonly ViewType[] = [ViewType.FightingUpView, ViewType.MainTaskCompleteTipView];
 const FLUSH_SECONDS = 0.1;
 const REWARD_FLIGHT_OFFSET = { x: 30, y: 0 };
 const BUY_FIELD_GUIDE = 100901;
@@ -364,7 +366,8 @@ export class FieldManager extends ModuleManagerBase {
 
   /**
    * For work on the own fields that is sent now. An answer that later work has overtaken no longer tells how a field is,
-   * and the player may by then have turned to another field, which stays selected. A drag ends without a selection.
+   * and the player may by then have turned to another field, which stays selected, or to another view, which stays in
+   * front. A drag ends without a selection.
    */
   takingReply(next?: Operation): (plants: readonly PlantData[]) => void {
     const selected = this.isDragAction ? NO_SELECTION : this._currentSelectFieldIndex;
@@ -374,7 +377,8 @@ export class FieldManager extends ModuleManagerBase {
       for (const { plantId } of current) this.turnOf.set(toInt(plantId), turn);
       this.storeReply(current);
       const isSelectedStill = this.isAtHome && this._currentSelectFieldIndex === selected;
-      if (isSelectedStill && next !== undefined) this.findNextSelect(next);
+      const isElsewhere = UIManager.Instance.HasViewOpendBeside(...FIELD_VIEWS, ...NOTICES);
+      if (isSelectedStill && !isElsewhere && next !== undefined) this.findNextSelect(next);
     };
   }
 
