@@ -2,6 +2,7 @@ import { GUILD_MAP, Scene, SHOP_AREA, Unit } from '@content/map/layout';
 import { inGuild } from '@tests/harness/arrange/guild';
 import { type Game, startGame } from '@tests/harness/Game';
 import { settledPlayer } from '@tests/harness/players';
+import { fieldPoint, lookAtField } from '@tests/harness/steps/farm';
 import { enterGuildHome, openGuild } from '@tests/harness/steps/guild';
 import { changeMap, pinch, screenPointOf, tapCell } from '@tests/harness/steps/map';
 import { describe, expect, it, vi } from 'vitest';
@@ -120,6 +121,30 @@ describe('moving about the map', () => {
     await game.pointer('down', { x: x - 30, y }, 0);
     await game.pointer('move', { x: x - 40, y }, 0);
     expect(zoomOf(game)).toBeCloseTo(1400);
+  });
+
+  it('takes two fingers for a pinch or for two taps, whatever they slip', async () => {
+    const game = await start();
+    const [{ EventID }, { EventMgr }] = [await import('@/base/EventID'), await import('@/base/EventMgr')];
+    const presses: string[] = [];
+    EventMgr.on(EventID.MAP_IITEM_ON_PRESS, ({ Params1: unitKey }) => presses.push(unitKey.replace(/.*#/, '')), game);
+    const touch = async (slip: number) => {
+      await lookAtField(game, 1);
+      const first = await fieldPoint(game, 1);
+      const { x, y } = await fieldPoint(game, 4);
+      // On the fourth field, but within the rectangle of the first one's picture.
+      const second = { x: x - 30, y: y + 8 };
+      const away = { x: second.x + slip, y: second.y };
+      await game.pointer('down', first, 0);
+      await game.pointer('down', second, 1);
+      await game.pointer('move', away, 1);
+      await game.pointer('up', first, 0);
+      await game.pointer('up', away, 1);
+    };
+    await touch(40);
+    expect(presses).toEqual([]);
+    await touch(8);
+    expect(presses).toEqual(['1', '4']);
   });
 
   it('flies to a cell, and scrolls while a seed is held at the edge', async () => {

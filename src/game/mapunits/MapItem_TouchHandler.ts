@@ -30,8 +30,8 @@ export class MapItem_TouchHandler extends Component {
   unitKey = '';
   protected isTouchDown = false;
   protected isLongPress = false;
-  /** The touch missed, and belongs to what lies beneath. */
-  protected canThrough = true;
+  /** The fingers that missed, and belong to what lies beneath. */
+  private readonly missed = new Set<number>();
   private canLongPress = false;
   private mapItem: MapItem | undefined;
   private _pressTime = 0;
@@ -99,7 +99,7 @@ export class MapItem_TouchHandler extends Component {
 
   /** Hands a miss to the next target. It does not bubble as well, or the ground would hear it once for every unit. */
   protected letThrough(event: TouchEvent): boolean {
-    if (!this.canThrough) return false;
+    if (!this.missed.has(event.id)) return false;
     event.stopPropagation();
     event.passThrough = true;
     return true;
@@ -114,7 +114,8 @@ export class MapItem_TouchHandler extends Component {
     if (isInHand) {
       // The ground turns the touch into a drag. Well beside the outline, what lies beneath may take it first.
       this.isTouchDown = false;
-      this.canThrough = !AROUND_FINGER.some(([x, y]) => this.isInOutline(event.location.plus({ x, y })));
+      const isNear = AROUND_FINGER.some(([x, y]) => this.isInOutline(event.location.plus({ x, y })));
+      this.noteHit(event, isNear);
     } else ActionCtrl.Instance.SetMapItemTouchState(isHit);
     this.letThrough(event);
   }
@@ -127,14 +128,20 @@ export class MapItem_TouchHandler extends Component {
   }
 
   private checkTouchStart(event: TouchEvent): boolean {
-    const isHit = this.isCheckTouchInArea(event);
-    this.canThrough = !isHit;
-    this.isTouchDown = isHit;
+    // A miss leaves another finger's press alone.
+    if (!this.noteHit(event, this.isCheckTouchInArea(event))) return false;
+    this.isTouchDown = true;
     this.pressedAt = platform().clock.elapsed();
-    this.canLongPress = isHit && this.checkTouchCanLongPress();
+    this.canLongPress = this.checkTouchCanLongPress();
     this.isLongPress = false;
     this._pressTime = 0;
     this._touchMoveDistance = 0;
+    return true;
+  }
+
+  private noteHit({ id }: TouchEvent, isHit: boolean): boolean {
+    if (isHit) this.missed.delete(id);
+    else this.missed.add(id);
     return isHit;
   }
 

@@ -79,6 +79,8 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** Bits of `ZqDirection`. */
   private _autoMove: number = ZqDirection.No;
   private lastMove: Touch | undefined;
+  /** The fingers of a pinch that came down on something else. */
+  private readonly takenFingers = new Set<number>();
 
   get hasGround(): boolean {
     return this.ground !== undefined;
@@ -252,11 +254,22 @@ export class GroundRoot extends Component<GroundRootParts> {
     GameLogic.Modules.WeakGuide.cancel();
     if (this._twoPointTouch.SetTouchIDMove(id, delta)) {
       this._ignorTouchMove = true;
+      this.takePinchingFingers();
       return;
     }
     this._touchMoveDistance += delta.length;
     if (this._touchMoveDistance >= Touch_MOVE_DISTANCE_CANCEL) this._ignorTouchMove = true;
     this.MoveGround(delta.times(this.cameraMoveHandler.MovePer));
+  }
+
+  /** What lies under the fingers of a pinch must not feel pressed. */
+  private takePinchingFingers(): void {
+    const { node } = this.mapGround;
+    for (const finger of this._twoPointTouch.pinching) {
+      if (director.touches.receiversOf(finger).includes(node)) continue;
+      director.touches.capture(finger, node);
+      this.takenFingers.add(finger);
+    }
   }
 
   private dragDecoration(event: TouchEvent): void {
@@ -279,8 +292,8 @@ export class GroundRoot extends Component<GroundRootParts> {
     this.releaseTouch(event);
   }
 
-  private onTagTouchEnd({ target, location }: TouchEvent): void {
-    if (target !== this.mapGround.node) return;
+  private onTagTouchEnd({ id, target, location }: TouchEvent): void {
+    if (target !== this.mapGround.node || this.takenFingers.has(id)) return;
     if (target.name === GroundName.Shop) {
       GameLogic.Modules.Field.cancelSelect();
       ActionCtrl.Instance.cutdownDrag();
@@ -292,6 +305,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** Also for a cancelled touch, which would otherwise leave a decoration held and the map scrolling. */
   private releaseTouch(event: TouchEvent): void {
     this._twoPointTouch.SetTouchIDEnd(event.id, event.allTouches.length - 1);
+    this.takenFingers.delete(event.id);
     if (event.id !== this.decoFinger) return;
     this.decoFinger = undefined;
     GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(event)));
