@@ -308,6 +308,27 @@ describe('dragging', () => {
     expect(game.bagCount(rose.id)).toBe(FIELDS.length * cropOf(rose.id));
   });
 
+  test('a palm on the screen neither carries the seed nor ends its way', async () => {
+    const game = await farmer(withFlowers(rose.id));
+    await tapField(game, 1);
+    const palm = await fieldPoint(game, 6);
+    const slip = async () => {
+      for (const x of [palm.x + 4, palm.x]) await game.pointer('move', { x, y: palm.y }, 1);
+    };
+    await game.pointer('down', palm, 1);
+    await dragOverFields(game, rose.name, [1]);
+    await slip();
+    await game.pointer('up', palm, 1);
+    await game.pointer('move', await fieldPoint(game, 2));
+    await game.pointer('down', palm, 1);
+    await slip();
+    await game.pointer('move', await fieldPoint(game, 3));
+    await game.pointer('up', await fieldPoint(game, 3));
+    await game.advance({ seconds: 0.3 });
+    expect(planted(game)).toEqual([rose.id, rose.id, rose.id, 0, 0, 0]);
+    expect(game.modules.Field.isDragAction).toBe(false);
+  });
+
   test('a drag that leaves fields undone ends on the next one', async () => {
     const game = await farmer(withRipeFields(rose.id, ...FIELDS));
     await tapField(game, 1);

@@ -8,6 +8,7 @@ import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { NetConfig } from '@/net/NetConfig';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
+import { DRAG_OUT_DISTANCE } from '../Action_DragPlant';
 import type { StateData } from '../StateData';
 
 declare module '@/ui/ViewType' {
@@ -34,6 +35,8 @@ const NOD = { angle: 28, downSeconds: 0.07, upSeconds: 0.22 };
 export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewType.ActionDragPlantView> {
   private _currentFlower: number = Mode.Passive;
   private _isdragThing = false;
+  /** The finger that has come up, with the seed or the tool. In a drag, others only rest on the screen. */
+  private carrier: number | undefined;
   /** The field that the finger reached last. */
   private _selectField: StateData | undefined;
   private readonly nod = tween(this.parts.flowerIcon.node)
@@ -84,14 +87,17 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
   }
 
   private onTouchStart(event: TouchEvent): void {
-    this.follow(event);
     event.passThrough = !this._isdragThing;
   }
 
   private onTouchMove(event: TouchEvent): void {
+    const { id, touch } = event;
+    event.passThrough = !this._isdragThing;
+    const hasComeUp = touch.location.y - touch.startLocation.y > DRAG_OUT_DISTANCE;
+    if (hasComeUp && (!this._isdragThing || this.carrier === undefined)) this.carrier = id;
+    if (this._isdragThing && this.carrier !== id) return;
     // Also before the drag, so that the icon appears under the finger.
     this.follow(event);
-    event.passThrough = !this._isdragThing;
     if (!this._isdragThing) return;
     const { Map: map } = GameLogic.Modules;
     const field = map.getFieldByPoint(map.groundroot.converScreenToGroundGridPosition(event.location));
@@ -104,6 +110,8 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
 
   private onTouchEnd(event: TouchEvent): void {
     event.passThrough = true;
+    if (event.id !== (this.carrier ?? event.id)) return;
+    this.carrier = undefined;
     if (this._isdragThing) ActionCtrl.Instance.stopDragPlant();
     stopEdgeScroll();
   }
