@@ -95,7 +95,9 @@ test("from a friend's row: an emoji, an item and a mention; nearby lines stay in
   await bob.tapText('@');
   await ann.tapText(`${nameOf(bob)}@你`);
   await ann.waitFor(bubble(`@${nameOf(ann)}`));
-  await bob.tap(bubble(`[${rose.name}]`));
+  // A finger misses the line of text, but not the bubble.
+  const { x, y } = (await bob.waitFor(bubble(`[${rose.name}]`))).point;
+  await bob.tapAt({ x, y: y - 30 });
   await bob.waitForView('PropTipView');
 
   await bob.tapNamed('close', { within: 'PropTipView' });

@@ -46,8 +46,8 @@ export class ChatMsgItem extends Component<ChatMsgItemParts> {
   private message: ChatMsgData | undefined;
 
   override onLoad(): void {
-    const { msgLabel, headIcon } = this.parts;
-    this.addCleanup(msgLabel.node.onTouch('end', () => this.onTextTouched()));
+    const { bubble, headIcon } = this.parts;
+    this.addCleanup(bubble.onTouch('end', () => this.onBubbleTouched()));
     headIcon.RegisterClickFunction(this.onHeadTapped, this);
     headIcon.RegisterLongTouchFunction(this.onHeadHeld, this);
   }
@@ -99,7 +99,7 @@ export class ChatMsgItem extends Component<ChatMsgItemParts> {
     vipLabel.text = `VIP${vipLevel}`;
   }
 
-  private onTextTouched(): void {
+  private onBubbleTouched(): void {
     const content = this.message?.c;
     if (content?.ty === ChatMsgType.at) GameLogic.Modules.User.ShowUserInfo(Number.parseInt(content.cMsg, 10));
     const item = content?.ty === ChatMsgType.Item && ConfigUtil.getConfigByItemId(Number(content.cMsg));
