@@ -228,6 +228,7 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   private onTouchStart({ id, location, allTouches }: TouchEvent): void {
     this._twoPointTouch.SetTouchIDStart(id, location, allTouches.length);
+    this.takenFingers.delete(id);
     this._touchMoveDistance = 0;
     this._ignorTouchMove = ActionCtrl.Instance.IsIgnorTouchMove;
     this.takeUpDecoration(id, location, allTouches);
@@ -305,7 +306,6 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** Also for a cancelled touch, which would otherwise leave a decoration held and the map scrolling. */
   private releaseTouch(event: TouchEvent): void {
     this._twoPointTouch.SetTouchIDEnd(event.id, event.allTouches.length - 1);
-    this.takenFingers.delete(event.id);
     if (event.id !== this.decoFinger) return;
     this.decoFinger = undefined;
     GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(event)));
