@@ -232,6 +232,12 @@ describe('tending by tap', () => {
       await game.tapText('取消', { within: 'UnLockTipView' });
       await game.waitFor('百花册');
     }
+    await lookAtField(game, 4);
+    for (const phase of ['down', 'up'] as const)
+      for (const fieldId of [4, 7]) await game.pointer(phase, await fieldPoint(game, fieldId), fieldId);
+    await game.tapText('取消', { within: 'UnLockTipView' });
+    await game.waitFor('百花册');
+
     await tapField(game, 2);
     await game.tapText('加速');
     await game.tapText('前往');

@@ -51,6 +51,8 @@ const BUY_FIELD_STEP = 2;
 export class FieldManager extends ModuleManagerBase {
   /** The farming bar's switch; it lasts for the run. */
   isOneKeyPlant = false;
+  /** The view of a field has closed, perhaps to make way for the next one. */
+  hasViewClosed = false;
 
   private readonly request = new FieldRequest();
   private _plantMap = new Dictionary<number, PlantData>();
@@ -61,8 +63,6 @@ export class FieldManager extends ModuleManagerBase {
   /** The records whose ripening has not been announced yet. */
   private _needCDCountPlant: PlantData[] = [];
   private _currentSelectFieldIndex = NO_SELECTION;
-  /** Whether the selected field had its view in the last frame. */
-  private isTended = false;
   /** Whose records these are. The shown home changes a moment before they do. */
   private holdsOwnFields = true;
   /** Work on the own fields is numbered as it is sent. */
@@ -193,15 +193,16 @@ export class FieldManager extends ModuleManagerBase {
     views.Open(plant.hasPlant ? ViewType.MainUIFarmOperationView : ViewType.MainUIFarmingView, { params: plant });
   }
 
-  /** Whatever has closed its view, as the main screen would stay bare. The water dialog leads back to a flower. */
+  /**
+   * However the selected field's view was closed, the main screen must come back. The water dialog leads back to a
+   * flower.
+   */
   private endSelectionWithView(): void {
-    const wasTended = this.isTended;
-    this.isTended = false;
-    if (this._currentSelectFieldIndex === NO_SELECTION) return;
+    if (this._currentSelectFieldIndex === NO_SELECTION) this.hasViewClosed = false;
+    if (!this.hasViewClosed || this.isDragAction) return;
     const views = UIManager.Instance;
     const types = this.CurrentSelectPlant?.hasPlant ? [...FIELD_VIEWS, ViewType.WaterInfoView] : FIELD_VIEWS;
-    this.isTended = this.isDragAction || types.some((type) => views.checkIsOpened(type) || views.checkIsOpening(type));
-    if (wasTended && !this.isTended) this.cancelSelect();
+    if (!types.some((type) => views.checkIsOpened(type) || views.checkIsOpening(type))) this.cancelSelect();
   }
 
   // Work by tap: on the selected field, or with `onekey` on all that need it
