@@ -1,5 +1,5 @@
 import { Component } from '@/engine';
-import { showEach } from '@/widgets/showEach';
+import type { CellRow } from '@/widgets/CellRow';
 import type { FlowerItemByGroup, GroupFlower } from './FlowerItemByGroup';
 
 export interface FlowerGroupData {
@@ -7,8 +7,8 @@ export interface FlowerGroupData {
 }
 
 /** The flowers that can fill one place of a vase. */
-export class FlowerGroup extends Component<{ readonly itemMap: readonly FlowerItemByGroup[] }> {
+export class FlowerGroup extends Component<{ readonly itemMap: CellRow<FlowerItemByGroup> }> {
   InitFlowerGroup(groupData: FlowerGroupData, isClick = true): void {
-    showEach(this.parts.itemMap, groupData.itemData, (cell, flower) => cell.UpdateFlowerInfo(flower, isClick));
+    this.parts.itemMap.fill(groupData.itemData, (cell, flower) => cell.UpdateFlowerInfo(flower, isClick));
   }
 }

@@ -1,14 +1,16 @@
 import { Prop_NumberType } from '@/game/items/Prop_NumberLabel';
 import { numberLabel } from '@/game/items/Prop_NumberLabel.prefab';
 import { itemIcon } from '@/game/items/PropImgSimple.prefab';
-import { box, fill, hidden, pin, row, space, surface, TOUCH_SIZE, tag, tappable, text } from '@/widgets/kit';
+import { CellRow } from '@/widgets/CellRow';
+import { box, cellRow, fill, hidden, pin, row, space, surface, TOUCH_SIZE, tag, tappable, text } from '@/widgets/kit';
 import { numberToChinese } from '@/widgets/NumUtil';
 import { FlowerGroup } from './FlowerGroup';
 import { FlowerItemByGroup } from './FlowerItemByGroup';
 import { FlowerStack } from './FlowerStack';
 
 const GROUPS_PER_STACK = 2;
-const FLOWERS_PER_GROUP = 4;
+/** Room for four flowers and the edge of a fifth. */
+const FLOWERS_WIDTH = 324;
 
 export function groupFlowerCell({ isByFlowerTable = false } = {}): FlowerItemByGroup {
   const imgIcon = itemIcon(60);
@@ -21,10 +23,11 @@ export function groupFlowerCell({ isByFlowerTable = false } = {}): FlowerItemByG
 }
 
 function flowerGroup(number: number): FlowerGroup {
-  const itemMap = Array.from({ length: FLOWERS_PER_GROUP }, () => groupFlowerCell());
+  const layout = { gap: space.xs, longest: FLOWERS_WIDTH };
+  const itemMap = cellRow(CellRow<FlowerItemByGroup>, () => groupFlowerCell(), layout);
   const heading = pin(tag(`花材${numberToChinese(number)}`, 'green'), { left: space.s, top: -18 });
-  const look = { surface: surface.well, width: 336, height: 108, gap: space.xs, padding: { top: space.s } };
-  return row(look, ...itemMap, heading).addComponent(FlowerGroup, { itemMap });
+  const look = { surface: surface.well, width: 336, height: 108, padding: { top: space.s } };
+  return row(look, itemMap, heading).addComponent(FlowerGroup, { itemMap });
 }
 
 /** `index` is the stack's place in its column, from 0, which numbers its groups. */
