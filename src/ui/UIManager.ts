@@ -65,6 +65,9 @@ const SILENT_VIEWS: ReadonlySet<ViewType> = new Set([
 /** The guide's own overlays, which the player does not take for an open screen. */
 const OVERLAY_VIEWS: ReadonlySet<ViewType> = new Set([ViewType.ActionMaskView, ViewType.ActionDragPlantView]);
 
+/** They come and leave by themselves, while the player goes on with something else. */
+export const NOTICES: readonly ViewType[] = [ViewType.FightingUpView, ViewType.MainTaskCompleteTipView];
+
 /** Opens and closes the views. At most one view of a type is loading or open at a time. */
 export class UIManager extends Component<{ readonly layers: readonly UILayer[] }> {
   private static live: UIManager | undefined;

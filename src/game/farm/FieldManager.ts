@@ -12,7 +12,7 @@ import { PropID } from '@/game/items/PropID';
 import { PropUtil } from '@/game/items/PropUtil';
 import { ZqConst } from '@/game/map/ZqConst';
 import { ZqCore } from '@/launcher/ZqCore';
-import { UIManager } from '@/ui/UIManager';
+import { NOTICES, UIManager } from '@/ui/UIManager';
 import { ViewType } from '@/ui/ViewType';
 import { Object2Class, ObjectArr2ClassArr } from '@/widgets/ModelUtil';
 import { FieldRequest } from './FieldRequest';
@@ -37,8 +37,6 @@ const FILTERS: Readonly<Record<FieldFilter, (plant: PlantData) => boolean>> = {
 
 const NO_SELECTION = 0;
 const FIELD_VIEWS: readonly ViewType[] = [ViewType.MainUIFarmingView, ViewType.MainUIFarmOperationView];
-/** They leave by themselves, and the player works on. */
-const NOTICES: readonly ViewType[] = [ViewType.FightingUpView, ViewType.MainTaskCompleteTipView];
 const FLUSH_SECONDS = 0.1;
 const REWARD_FLIGHT_OFFSET = { x: 30, y: 0 };
 const BUY_FIELD_GUIDE = 100901;

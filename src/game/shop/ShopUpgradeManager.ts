@@ -9,8 +9,7 @@ import { RedPointUtil } from '@/core/redpoint/RedPointUtil';
 import { RedpointID } from '@/core/redpoint/RedpointID';
 import { RedDotType } from '@/core/redpoint/redPointApi';
 import { PropUtil } from '@/game/items/PropUtil';
-import { UIManager } from '@/ui/UIManager';
-import { ViewType } from '@/ui/ViewType';
+import { NOTICES, UIManager } from '@/ui/UIManager';
 import { isFinished, Request, TaskRewardState, UpgradeTaskType } from './ShopUpgrade';
 import type { ShopInfo, ShopRecord, ShopTaskRecord } from './shopApi';
 
@@ -21,9 +20,6 @@ const TASK_COLUMNS = {
   [UpgradeTaskType.FlowerVase]: 'flower_vase_task',
   [UpgradeTaskType.Role]: 'hero_task',
 } as const;
-
-/** They leave by themselves, so nobody is interrupted. */
-const NOTICES = [ViewType.FightingUpView, ViewType.MainTaskCompleteTipView];
 
 /** The shop's own level with its tasks, and the scene that it stands in. */
 export class ShopUpgradeManager extends ModuleManagerBase {
