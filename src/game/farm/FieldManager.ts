@@ -192,8 +192,8 @@ export class FieldManager extends ModuleManagerBase {
   }
 
   /**
-   * However the selected field's view was closed, the main screen must come back. The water dialog leads back to a
-   * flower.
+   * A field stays selected only as long as its view, whatever has closed that, or the main screen would stay bare. The
+   * water dialog leads back to a flower's view.
    */
   private endSelectionWithView(): void {
     if (this._currentSelectFieldIndex === NO_SELECTION) this.hasViewClosed = false;

@@ -79,7 +79,7 @@ export class GroundRoot extends Component<GroundRootParts> {
   /** Bits of `ZqDirection`. */
   private _autoMove: number = ZqDirection.No;
   private lastMove: Touch | undefined;
-  /** The fingers of a pinch that came down on something else. */
+  /** What a pinch has taken from the units under it. Such a finger's end is no tap on the ground. */
   private readonly takenFingers = new Set<number>();
 
   get hasGround(): boolean {
