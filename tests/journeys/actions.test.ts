@@ -78,16 +78,18 @@ describe('an action', () => {
     host.onServer(withRipeFields(ROSE.id, 1));
     const game = await host.joinedBy({ player: [settledPlayer, withOwnGuild(), friendOf(host.userId)] });
     const flights = [Jump.Plant, Jump.PlantWithDemo, Jump.TendField, Jump.BuyField, Jump.BuyTable, Jump.FirstTable];
-    await openGuild(game);
-    await enterGuildHome(game);
-    for (const _ of ['the guild’s home', 'the friend’s']) {
+    const tryAll = async () => {
       for (const jump of flights) {
         game.modules.Jumpto.ItemJumpTo(jump);
         await game.waitFor('请先回到自己的花店');
         await game.idle(4);
       }
-      await visit(game, host.userId);
-    }
+    };
+    await openGuild(game);
+    await enterGuildHome(game);
+    await tryAll();
+    await visit(game, host.userId);
+    await tryAll();
     expect(game.requests('plant.stealFlower')).toEqual([]);
   });
 
