@@ -1,5 +1,6 @@
 import { director, installPlatform } from '@/engine';
 import { createBrowserPlatform } from '@/engine/platform/browser/BrowserPlatform';
+import { fetchScript } from '@/engine/platform/browser/scripts';
 import { createRenderer } from '@/engine/render/SceneRenderer';
 import { boot } from './boot';
 
@@ -8,8 +9,9 @@ const NO_WEBGL = '这个浏览器无法显示游戏画面，请开启硬件加�
 async function main(): Promise<void> {
   const browser = createBrowserPlatform();
   installPlatform(browser);
+  void browser.http.fetchAhead();
   const nextStages = document.querySelectorAll<HTMLLinkElement>('link[rel=next-stage]');
-  void browser.http.fetchAhead(Array.from(nextStages, (link) => link.href));
+  for (const { href } of nextStages) fetchScript(href).catch(() => {});
   try {
     director.start(await createRenderer(browser.display, { thrifty: browser.page.query('drawing') !== 'full' }));
   } catch (error) {

@@ -1,19 +1,12 @@
 import path from 'node:path';
 import { build, type Rolldown } from 'vite';
 import { beforeAll, expect, it, vi } from 'vitest';
+import { SCRIPT_EXPORTS } from '@/engine/platform/browser/scripts';
 import manifest from '../package.json' with { type: 'json' };
 import { type Tools, toolDefines } from './buildClient';
 import { PROJECT_ROOT } from './content/paths';
 import { STAGES, stages } from './stages';
 
-/** What the start scene is made of, beside the engine. */
-const ENTRY_CODE = [
-  /^src\/(main|boot)\.ts/,
-  /^src\/engine\//,
-  /^src\/launcher\/(App|ScreenAdapter|buildDefines)\.ts/,
-  /^src\/launcher\/startup\/(GameStartUp|SDKIniter|StartUp\.prefab)\.ts/,
-  /^src\/ui\/(FailureMessage|kit\/theme)\.ts/,
-];
 const GAME_CODE = /^src\/(config|core|widgets|game|devtools)\/.*\.ts$/;
 const UNUSED_VALUE = 'a-value-that-no-code-reads';
 const USED_VALUE = 'a-suffix-of-our-own';
@@ -48,12 +41,8 @@ function downloadedWith(source: string): string[] {
   return [...needed].flatMap(sourcesOf).filter((file) => file.startsWith('src/'));
 }
 
-it('keeps launcher and game code out of the entry chunk', () => {
-  expect(downloadedWith('src/main.ts').filter((file) => !ENTRY_CODE.some((allowed) => allowed.test(file)))).toEqual([]);
-});
-
-it.each(STAGES.launcher)('keeps game code out of %s', (bundle) => {
-  expect(downloadedWith(`src/${bundle}.ts`).filter((file) => GAME_CODE.test(file))).toEqual([]);
+it.each(STAGES.start)('keeps game code out of %s', (source) => {
+  expect(downloadedWith(`src/${source}.ts`).filter((file) => GAME_CODE.test(file))).toEqual([]);
 });
 
 it.each(Object.entries(STAGES))('brings the %s stage as one script', (stage, sources) => {
@@ -65,6 +54,13 @@ it.each(Object.entries(STAGES))('brings the %s stage as one script', (stage, sou
   expect(
     chunks.filter(({ fileName, name }) => imported.has(fileName) && !allowed.includes(name)).map(({ name }) => name),
   ).toEqual([]);
+});
+
+it('ends each script with its exports, by which the client knows that all of it has arrived', () => {
+  const ours = chunks.filter((chunk) => sourcesOf(chunk).some((file) => file.startsWith('src/')));
+  expect(ours.filter(({ code }) => !/^export\{[^}]*\};?\s*$/.test(code.slice(code.search(SCRIPT_EXPORTS))))).toEqual(
+    [],
+  );
 });
 
 it('keeps the developer tools out of a release, whatever the environment says, and in a developer build', async () => {

@@ -1,5 +1,5 @@
 import path from 'node:path';
-import type { Plugin, Rolldown } from 'vite';
+import type { Plugin } from 'vite';
 import { PROJECT_ROOT } from './content/paths';
 
 /**
@@ -7,15 +7,12 @@ import { PROJECT_ROOT } from './content/paths';
  * import and no earlier stage has; the screens that are left follow the lazy imports of src/bundles.
  */
 export const STAGES = {
-  engine: ['main'],
-  launcher: [
-    'resources',
-    'cb_launchercode',
-    'ab_launcherscene',
-    'ab_Nesessary',
-    'ab_BeginStartView',
-    'ab_LoginView',
-  ].map(bundle),
+  start: [
+    'main',
+    ...['resources', 'cb_launchercode', 'ab_launcherscene', 'ab_Nesessary', 'ab_BeginStartView', 'ab_LoginView'].map(
+      bundle,
+    ),
+  ],
   game: [
     'cb_gamelogic',
     'ab_Common',
@@ -37,12 +34,26 @@ function idOf(source: string): string {
   return path.join(PROJECT_ROOT, 'src', `${source}.ts`).replaceAll(path.sep, '/');
 }
 
-/** Cuts the shipped page's code into its stages, and has the page fetch the next ones ahead. */
+/** The bundler puts this around each lazy import, with the files that the import needs. */
+const IMPORT_HELPER = '\0vite/preload-helper.js';
+
+/** Cuts the shipped page's code into its stages, and has each fetched in a way that can be repeated. */
 export function stages(): Plugin {
   const stageOf = new Map<string, string>();
   return {
     name: 'stages',
     apply: 'build',
+    config: () => ({
+      build: {
+        modulePreload: {
+          polyfill: false,
+          // None for the page: a script that a preload link has lost stays lost in WebKit, even over a reload.
+          resolveDependencies: (file, others, { hostType }) =>
+            hostType === 'html' ? [] : [...new Set([file, ...others])],
+        },
+      },
+    }),
+    resolveId: (id) => (id === IMPORT_HELPER ? idOf('engine/platform/browser/scripts') : undefined),
     buildEnd() {
       stageOf.clear();
       for (const [stage, sources] of Object.entries(STAGES)) {
@@ -59,13 +70,8 @@ export function stages(): Plugin {
       return { ...options, codeSplitting: { groups } };
     },
     transformIndexHtml(_html, { bundle: files = {} }) {
-      const scriptOf = (stage: keyof typeof STAGES) =>
-        Object.values(files).find((file): file is Rolldown.OutputChunk => file.type === 'chunk' && file.name === stage)
-          ?.fileName;
-      return [
-        { tag: 'link', attrs: { rel: 'modulepreload', crossorigin: true, href: scriptOf('launcher') } },
-        { tag: 'link', attrs: { rel: 'next-stage', href: scriptOf('game') } },
-      ].map((tag) => ({ ...tag, injectTo: 'head' }));
+      const game = Object.values(files).find((file) => file.type === 'chunk' && file.name === 'game');
+      return [{ tag: 'link', attrs: { rel: 'next-stage', href: game?.fileName }, injectTo: 'head' }];
     },
   };
 }

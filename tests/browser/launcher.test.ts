@@ -75,21 +75,29 @@ test('the shipped page reaches the map on a few scripts and parcels, tells of a 
   await Promise.all([logged('BeginStartView'), tapRestart()]);
 });
 
-test('tells that the first script is lost, and starts on a retry once there is a network', async ({
+test('tells that the first script is lost or cut short, and starts on a retry once there is a network', async ({
   page,
   context,
   site,
   allowErrors,
 }) => {
-  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED/);
-  await page.route(/assets\/engine/, (route) => route.abort());
-  await page.goto(site.url);
+  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|^$/);
+  const script = /assets\/start/;
   const retry = page.getByRole('button', { name: '重试' });
+  await page.route(script, (route) => route.abort());
+  await page.goto(site.url);
   await retry.waitFor();
   await context.setOffline(true);
   await Promise.all([page.waitForEvent('requestfailed'), retry.tap()]);
   await context.setOffline(false);
-  await page.unroute(/assets\/engine/);
+
+  // Some browsers run what they have got of a script.
+  await page.unroute(script);
+  await page.route(script, (route) => route.fulfill({ contentType: 'text/javascript', body: 'const half = {' }));
+  await Promise.all([page.waitForEvent('load'), retry.tap()]);
+  await retry.waitFor();
+  await page.unroute(script);
+
   await Promise.all([
     page.waitForEvent('console', (message) => message.text().includes('BeginStartView')),
     retry.tap(),

@@ -6,8 +6,9 @@ import { BrowserTextInput } from './BrowserTextInput';
 import { CanvasTextMeasure } from './CanvasTextMeasure';
 import { findHost } from './host';
 import { createKeyboard } from './keyboard';
-import { browserHttp, browserSockets, importScript } from './network';
+import { browserHttp, browserSockets } from './network';
 import { SiteFiles } from './SiteFiles';
+import { importScript } from './scripts';
 
 export interface BrowserPlatform extends Platform {
   readonly display: BrowserDisplay;

@@ -31,9 +31,8 @@ export class SiteFiles implements HttpClient {
     return body ? { status: HTTP_OK, body } : this.http.send({ ...call, url });
   }
 
-  /** Fetches the parcels, and these scripts into the browser's cache, while the player looks at the title. */
-  async fetchAhead(scripts: readonly string[]): Promise<void> {
-    void Promise.allSettled(scripts.map((script) => this.get(script)));
+  /** Fetches the parcels while the player looks at the title. */
+  async fetchAhead(): Promise<void> {
     await this.ready;
     // In turn, so that what is needed first does not share the line with what is needed last.
     for (const parcel of new Set(this.parcelsByKey.values())) await this.open(parcel);

@@ -1,12 +1,20 @@
-import { type HttpClient, HttpFailure, type Socket, type SocketClient, type SocketHandlers } from '../Platform';
+import {
+  type HttpCall,
+  type HttpClient,
+  HttpFailure,
+  type HttpResponse,
+  type Socket,
+  type SocketClient,
+  type SocketHandlers,
+} from '../Platform';
 
-export const browserHttp: HttpClient = {
-  async send({ method, url, headers, body, timeoutMs }) {
+export const browserHttp = {
+  async send({ method, url, headers, body, timeoutMs }: HttpCall, cache?: RequestCache): Promise<HttpResponse> {
     const abort = new AbortController();
     const timeout = timeoutMs ? setTimeout(() => abort.abort(), timeoutMs) : undefined;
     const isOffline = !navigator.onLine;
     try {
-      const response = await fetch(url, { method, headers, body: body?.slice(), signal: abort.signal });
+      const response = await fetch(url, { method, headers, body: body?.slice(), cache, signal: abort.signal });
       return { status: response.status, body: new Uint8Array(await response.arrayBuffer()) };
     } catch {
       throw abort.signal.aborted ? new HttpFailure('timeout') : new HttpFailure('network', isOffline);
@@ -14,18 +22,7 @@ export const browserHttp: HttpClient = {
       clearTimeout(timeout);
     }
   },
-};
-
-/** How the browsers tell of a script that did not arrive, and not of one that threw. */
-const LOST_SCRIPT = /dynamically imported module|importing a module script/i;
-
-export async function importScript<T>(load: () => Promise<T>): Promise<T> {
-  try {
-    return await load();
-  } catch (reason) {
-    throw LOST_SCRIPT.test(String(reason)) ? new HttpFailure('network') : reason;
-  }
-}
+} satisfies HttpClient;
 
 export const browserSockets: SocketClient = {
   open(url, handlers) {
