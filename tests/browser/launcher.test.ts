@@ -104,6 +104,16 @@ test('tells that the first script is lost or cut short, and starts on a retry on
   ]);
 });
 
+test('tells that a browser is too old to read the game’s code', async ({ page, site, allowErrors }) => {
+  allowErrors(/^$/);
+  await page.route(/assets|^[^?]*\/$/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace(/static ?\{/g, 'static !') });
+  });
+  await page.goto(site.url);
+  await page.getByText('这个浏览器版本太旧').waitFor();
+});
+
 test('a typed text full of query characters reaches the stand-in unchanged and well signed', async ({ page }) => {
   const text = 'a&b#c%41+ "花"';
   await withSite({}, async (site) => {
