@@ -75,13 +75,13 @@ test('the shipped page reaches the map on a few scripts and parcels, tells of a 
   await Promise.all([logged('BeginStartView'), tapRestart()]);
 });
 
-test('tells that the first script is lost or cut short, and starts on a retry once there is a network', async ({
+test('tells that the first script is lost or cut short, and on a retry starts or shows the host’s notice', async ({
   page,
   context,
   site,
   allowErrors,
 }) => {
-  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|^$/);
+  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|status of 50[03]|^$/);
   const script = /assets\/start/;
   const retry = page.getByRole('button', { name: '重试' });
   await page.route(script, (route) => route.abort());
@@ -98,9 +98,17 @@ test('tells that the first script is lost or cut short, and starts on a retry on
   await retry.waitFor();
   await page.unroute(script);
 
+  const answerWith = (status: number) => page.route(site.url, (route) => route.fulfill({ status, body: 'back at 9' }));
+  await answerWith(500);
+  await Promise.all([page.waitForResponse(site.url), retry.tap()]);
+  await retry.waitFor();
+  await answerWith(503);
+  await Promise.all([page.waitForEvent('load'), retry.tap()]);
+  await page.getByText('back at 9').waitFor();
+  await page.unroute(site.url);
   await Promise.all([
     page.waitForEvent('console', (message) => message.text().includes('BeginStartView')),
-    retry.tap(),
+    page.reload(),
   ]);
 });
 

@@ -48,12 +48,14 @@ const images: ImageDecoder = {
 };
 
 const RELOAD_TIMEOUT_MS = 10_000;
+/** Comes with the host's notice of what is going on. */
+const HTTP_UNAVAILABLE = 503;
 
 /** Without a network, it would end on the browser's own error page. A redirect is an answer, too. */
 async function reload(): Promise<void> {
   const signal = AbortSignal.timeout?.(RELOAD_TIMEOUT_MS);
   const page = await fetch(location.href, { cache: 'no-store', redirect: 'manual', signal }).catch(() => undefined);
-  if (page && page.status < 500) location.reload();
+  if (page && (page.status < 500 || page.status === HTTP_UNAVAILABLE)) location.reload();
 }
 
 function browserPage(): Page {
