@@ -463,14 +463,18 @@ describe('furniture that shuts the own avatar in', () => {
     await game.advance({ seconds: 0.1 });
   }
 
-  it('sends it back to where it came in', async () => {
+  it.each([
+    ['stands there', 10],
+    ['is on its way there', 0],
+  ])('sends it back to where it came in, if it %s', async (_, seconds) => {
     const game = await start(furnishedWith([]));
     const corner = { x: 78, y: 22 };
-    game.modules.Player.me.action.Check_WalkTo(corner);
-    await game.idle(10);
     await openFurnishing(game);
-    expect(standing(game)).toMatchObject(corner);
+    const { action } = game.modules.Player.me;
+    action.Check_WalkTo(corner);
+    await game.idle(seconds);
     await putDesk(game, corner);
+    await game.idle(10);
     expect(standing(game)).toMatchObject(ZqConst.Role.Start_Stand_Grid);
   });
 
@@ -489,7 +493,7 @@ describe('furniture that shuts the own avatar in', () => {
     const game = await startGame({ player: [settledPlayer, withOwnGuild(), blocked] });
     await openGuild(game);
     await enterGuildHome(game);
-    expect(standing(game).distanceTo({ x, y })).toBe(2);
+    expect(standing(game)).toMatchObject({ x: x + 2, y: y + 2 });
   });
 });
 

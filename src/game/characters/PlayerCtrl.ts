@@ -3,9 +3,7 @@ import { EventMgr } from '@/base/EventMgr';
 import { GameLogic } from '@/core/GameLogic';
 import { ModuleManagerBase } from '@/core/ModuleManagerBase';
 import { type Point, Vec2 } from '@/engine';
-import { ObsManager } from '@/game/map/obstacles/ObsManager';
 import { ZqConst } from '@/game/map/ZqConst';
-import { DecoType } from '@/game/mapunits/deco/DecoType';
 import type { Role_Cloth } from './avatar/Role_Cloth';
 import type { HomeUserData } from './home/HomeData';
 import { Player } from './roles/Player';
@@ -20,9 +18,6 @@ const ASIDE: readonly Point[] = [
   { x: 0, y: -4 },
   { x: -4, y: 0 },
 ];
-
-/** Each costs a search for a way. */
-const EXITS_TRIED = 40;
 
 /** The players on the shown map. They all go when the map is left. */
 export class PlayerCtrl extends ModuleManagerBase {
@@ -68,19 +63,17 @@ export class PlayerCtrl extends ModuleManagerBase {
     if (cell) EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: this.me.playerId, Params2: cell, Params3: true });
   }
 
-  /** Furniture can shut the own avatar in, which then goes back to where it came in, or to the nearest way out. */
+  /** Furniture can shut the own avatar in, which then goes back to where it came in, or beside that. */
   leaveFurniture(): void {
-    const { own, meStatrPoint: start } = this;
-    const obstacles = ObsManager.Ins;
+    const { own } = this;
     const canWalk = (cell: Point) => GameLogic.Modules.Home.isPointAlive(cell).isAlive;
-    if (!own || canWalk(own.property.NowPoint)) return;
-    const free = obstacles.getActiveSetter(DecoType.Di).decoCells.filter(({ x, y }) => !obstacles.isBgObsCover(x, y));
-    const nearest = free.map(Vec2.from).sort((a, b) => a.distanceTo(start) - b.distanceTo(start));
-    const exit = [Vec2.from(start), ...nearest.slice(0, EXITS_TRIED)].find(canWalk);
+    if (!own || canWalk(own.action.goal)) return;
+    const start = Vec2.from(this.meStatrPoint);
+    const exit = [start, ...ASIDE.map((way) => start.plus(way))].find(canWalk);
     if (!exit) return;
-    // There is no way, but a walk that is under way ends, and the others hear of it.
+    // Whoever was only on the way there can walk back.
     EventMgr.emit(EventID.MAP_MOVE_ROLE, { Params1: own.playerId, Params2: exit, Params3: true });
-    own.property.ImmeTo(exit);
+    if (!canWalk(own.property.NowPoint)) own.property.ImmeTo(exit);
   }
 
   override __OnQuitMap__(): void {
