@@ -288,6 +288,22 @@ describe('two players in one home', () => {
     }
   });
 
+  test('who was alone when cut off is seen where they stand by a guest who came in meanwhile', async () => {
+    const host = await startGame({ player: settledPlayer });
+    host.allowErrors(/WebSocket/);
+    const away = { x: 71, y: 42 };
+    await lookAt(host, away);
+    await tapCell(host, away);
+    await host.advance({ seconds: 2 });
+    const guest = await startGame({ player: settledPlayer, beside: host });
+    host.server.faults.refuseSockets('chat');
+    host.server.dropSockets('chat', host.userId);
+    await visit(guest, host.userId);
+    host.server.faults.clear();
+    await host.advance({ seconds: 14 });
+    expect(cellOf(guest, guest.modules.Player.GetPlayer(host.userId))).toEqual(away);
+  });
+
   test("a friend's ripe flower is stolen once", async () => {
     const { host, guest } = await atRipeField();
     // The server may send a field's number as text.

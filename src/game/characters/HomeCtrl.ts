@@ -442,9 +442,8 @@ export class HomeCtrl extends ModuleManagerBase {
   private onSocketChanged({ Params1: kind, Params2: isOpen }: EventPayload<EventID.WSS_CONNECTED>): void {
     if (kind !== Wss_ServerType.Chat || !isOpen) return;
     if (!this.IsInGuild) void this.presence.after(this.updatePlayers());
-    // To the others, the player has come in anew and stands at the entrance.
-    if (this.maySetOut && this.HomeData.JoinUsers.length > 0)
-      this.RelayCmd(HomeCmd.Goto, GameLogic.Modules.Player.me.action.goal);
+    // To the others, some of whom may be new here, the player has just come in and stands at the entrance.
+    if (this.maySetOut) this.RelayCmd(HomeCmd.Goto, GameLogic.Modules.Player.me.action.goal);
   }
 
   /** Nobody tells who came and left while the chat socket was closed. */
