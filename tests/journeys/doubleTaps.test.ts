@@ -254,3 +254,34 @@ it.each<[string, readonly Arrangement[], (game: Game) => Point | Promise<Point>,
   await game.advance({ seconds: 0.5 });
   expect(game.requests(api)).toHaveLength(1);
 });
+
+it.each<[string, readonly Arrangement[], keyof typeof DOUBLE_TAPS, next: Query, api: ApiName]>([
+  [
+    'flower',
+    [withFlowers(rose.id, flower('daisy').id), owning({ [flower('daisy').seedId]: 99 })],
+    'the level-up that takes the last seeds',
+    { name: 'right' },
+    'flower.upgrade',
+  ],
+  [
+    'gift',
+    [owning({ [Gift.Cake]: 1 })],
+    "an employee's last gift of a kind",
+    { text: itemName(Gift.Cake) },
+    'employe.giveGift',
+  ],
+])('the next %s takes a tap right after the late answer about the last one', async (_what, player, last, next, api) => {
+  const [arranged = [], open] = DOUBLE_TAPS[last] ?? expect.unreachable();
+  const game = await startGame({ player: [settledPlayer, ...arranged, ...player] });
+  const button = await open(game);
+  await game.idle(1);
+  game.server.faults.delayReply(api, 1500);
+  const point = spot(game, button as Query);
+  await touch(game, point);
+  await game.advance({ seconds: 1 });
+  await touch(game, spot(game, next));
+  await game.advance({ seconds: 0.5 });
+  await touch(game, point);
+  await game.advance({ seconds: 0.5 });
+  expect(game.requests(api)).toHaveLength(2);
+});

@@ -186,12 +186,12 @@ export class Employee_GoodLike extends Component<Employee_GoodLikeParts> {
     if (!employee || !record) return;
     if (allowance.limit !== NO_LIMIT && allowance.given >= allowance.limit) FloatLabel.ShowTip('赠送次数已达上限');
     else if (record.count <= 0) PropUtil.ShowPropInfoTip(record.itemId);
-    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => this.onGiven(kind, record));
+    else void Employee.req_EmployeeGive(kind, employee.info.id, record.itemId, count, () => this.onGiven(kind));
   }
 
-  private onGiven(kind: GiftKind, { itemId }: PropCount_Model): void {
+  private onGiven(kind: GiftKind): void {
     if (kind === GiftKind.Item) reportGuideStep(GuideStep.Give);
-    renewIfShort(this.parts.giveNode, [{ itemId, count: 1 }]);
+    renewIfShort(this.parts.giveNode, [{ itemId: this.chosenId ?? 0, count: 1 }]);
   }
 
   private OnBreakthroug_ClickCallBack(): void {

@@ -123,7 +123,7 @@ export class Employee_Skill extends Component<Employee_SkillParts> {
 
   private onUpgraded(skill: EmployeeSkill): void {
     if (!this.isRunning) return;
-    const { chip: itemId = 0, costNum: count = 0 } = skill.SkillCfg ?? {};
+    const { chip: itemId = 0, costNum: count = 0 } = this.selected?.SkillCfg ?? {};
     renewIfShort(this.parts.upgradeBtn.node, [{ itemId, count }]);
     const Params3 = this.parts.skillList.cellAt(this.skillMap.indexOf(skill))?.node;
     EventMgr.emit(EventID.EMPLOYEE_LEVELUP, { Params1: EffectPlace.GivenNode, Params2: 'shengji', Params3 });

@@ -24,17 +24,21 @@ export interface CultivatedStateParts {
 
 /** A cultivated flower's level, what the next one brings and costs, and the button that takes the step. */
 export class FlowerInfoByCultivatedStateView extends Component<CultivatedStateParts> {
+  /** Of the next level. */
+  private price: readonly PropCount_Model[] = [];
+
   InitInfoView({ flowerID }: FlowerInfoData): void {
     const { Flowers } = GameLogic.Modules;
     const { txtLv, consumeMap, upgradeConsumeMap, upgradeNode, upgradeBtn, maxLvBg, btnLV } = this.parts;
     const row = Flowers.getFlowerLvCfg(flowerID);
     if (!row) return;
-    const { isMaxLv } = Flowers.GetFlowerUpgradeNeed(flowerID);
+    const { isMaxLv, needItem } = Flowers.GetFlowerUpgradeNeed(flowerID);
     const nextRow = isMaxLv ? row : (FlowerUtil.GetFlowerLvCfgByFlowerId(flowerID, row.flower_lv + 1) ?? row);
 
     txtLv.text = `LV${row.flower_lv}`;
     for (const kind of YIELD_KINDS) consumeMap[kind].InitItem(levelYields(row)[kind], levelYields(nextRow)[kind]);
-    upgradeConsumeMap.show(priceOf(flowerID));
+    this.price = (needItem ?? []).map(({ itemId, need }) => ({ itemId, count: need }));
+    upgradeConsumeMap.show(this.price);
     upgradeNode.active = !isMaxLv;
     maxLvBg.active = isMaxLv;
     upgradeBtn.RegisterClickFunction(() => this.upgrade(flowerID), this);
@@ -44,14 +48,7 @@ export class FlowerInfoByCultivatedStateView extends Component<CultivatedStatePa
   /** Counts at the tap: the bag may have changed since the panel was drawn. */
   private upgrade(flowerId: number): void {
     const { Flowers } = GameLogic.Modules;
-    const { node } = this.parts.upgradeBtn;
-    if (priceOf(flowerId).every(PropUtil.canPay) && Flowers.GetFlowerUpgradeNeed(flowerId).canUpgrade)
-      Flowers.send_upgrade(flowerId, () => renewIfShort(node, priceOf(flowerId)));
+    if (this.price.every(PropUtil.canPay) && Flowers.GetFlowerUpgradeNeed(flowerId).canUpgrade)
+      Flowers.send_upgrade(flowerId, () => renewIfShort(this.parts.upgradeBtn.node, this.price));
   }
-}
-
-/** Empty at the top level. */
-function priceOf(flowerId: number): PropCount_Model[] {
-  const { needItem } = GameLogic.Modules.Flowers.GetFlowerUpgradeNeed(flowerId);
-  return (needItem ?? []).map(({ itemId, need }) => ({ itemId, count: need }));
 }
