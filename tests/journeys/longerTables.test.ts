@@ -14,7 +14,9 @@ import { owning, settledPlayer } from '@tests/harness/players';
 import { itemName } from '@tests/harness/sample';
 import { screensOf } from '@tests/harness/screensOf';
 import { openChannel, openChatList } from '@tests/harness/steps/chat';
+import { openBook } from '@tests/harness/steps/flowers';
 import { playGuide } from '@tests/harness/steps/guide';
+import { tapBlank } from '@tests/harness/steps/items';
 import { claimMainTask, tapInMenu } from '@tests/harness/steps/mainui';
 import { makeArrangement, pickFlowers } from '@tests/harness/steps/shop';
 import { expect, it } from 'vitest';
@@ -82,25 +84,34 @@ it('offers every group of emoji, however many there are', async () => {
   expect(game.findAll(ChatMsg_emojiIcon).at(-1)?.parts.emojiIcon.uiview_res_url).toMatch('chat_emoji/9/');
 });
 
-it('makes the arrangement of a fourth flower in a group', async () => {
+it('shows a fifth flower in a group, and makes its arrangement', async () => {
   const [rose, ...rest] = STARTER.flowers;
-  const choices = [rose, flower('tulip'), flower('lily'), flower('peony')];
+  const choices = [rose, flower('tulip'), flower('lily'), flower('peony'), flower('cosmos')];
   const tables: TableChange = (name, rows) => {
     if (name !== 'flower_art') return rows;
     const recipes = choices.map((first) => [first.id, ...rest.map(({ id }) => id)]);
     return recipes.map((ids, index) => ({
       ...rows[index],
+      neet_vaseid: STARTER.vaseId,
       combination_from: ids.map((id, group) => `${id}#${group + 1}`).join(';'),
       combination_from_houduan: ids.join('#'),
     }));
   };
-  const fourth = choices[3] ?? expect.unreachable();
-  const game = await startGame({ player: [settledPlayer, florist, owning({ [fourth.id]: 1 })], tables });
+  const fifth = choices[4] ?? expect.unreachable();
+  const game = await startGame({ player: [settledPlayer, florist, owning({ [fifth.id]: 1 })], tables });
+  await openBook(game);
+  await game.tapText('花瓶');
+  await game.tapText(itemName(STARTER.vaseId));
+  await swipe(game, { name: 'groupFlower', nth: 3 }, -300);
+  await game.tapNamed('groupFlower', { nth: 3 });
+  await game.waitFor({ text: fifth.name, within: 'PropTipView' });
+  await tapBlank(game);
+
   await game.open('FlowerTableView');
-  await swipe(game, { text: choices[2]?.name, within: 'FlowerTableView' }, -300);
-  await pickFlowers(game, fourth.name, ...rest.map(({ name }) => name));
+  await swipe(game, { text: choices[2]?.name, within: 'FlowerTableView' }, -400);
+  await pickFlowers(game, fifth.name, ...rest.map(({ name }) => name));
   await makeArrangement(game);
-  expect(game.requests('ikebana.make')).toEqual([[STARTER.arrangementId + 3, 1]]);
+  expect(game.requests('ikebana.make')).toEqual([[STARTER.arrangementId + 4, 1]]);
 });
 
 it('stands fifteen reward boxes beside each other', async () => {
