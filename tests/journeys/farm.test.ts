@@ -375,6 +375,9 @@ describe('dragging', () => {
     await game.drag(point, { x: point.x + 90, y: point.y + 25 });
     expect([shelf.offset < 20, game.openViews().includes(BAR)]).toEqual([true, true]);
 
+    // The other thumb has just moved the map, and rests.
+    await game.pointer('down', { x: 600, y: 1000 }, 1);
+    await game.pointer('move', { x: 600, y: 1020 }, 1);
     await game.drag(point, { x: point.x + 70, y: point.y + 40 }, await fieldPoint(game, 1), await fieldPoint(game, 2));
     expect(planted(game).slice(0, 2)).toEqual([rose.id, rose.id]);
     expect(game.openViews()).not.toContain(BAR);

@@ -34,6 +34,8 @@ export class TouchDispatcher {
   tapsOnly = false;
   /** What the player has done in this frame: the cause of what happens in it, also after an `await`. */
   latest: PointerSample | undefined;
+  /** The finger that has moved last, or is moving now. */
+  lastMoved: number | undefined;
   private readonly fingers = new Map<number, Finger>();
   private aim = new Aim();
 
@@ -146,6 +148,7 @@ export class TouchDispatcher {
   }
 
   private move(finger: Finger): void {
+    this.lastMoved = finger.touch.id;
     replaceLostReceivers(finger);
     for (const receiver of finger.receivers) {
       if (!receiver.activeInHierarchy || !finger.receivers.includes(receiver)) continue;

@@ -8,7 +8,6 @@ import type { PropImgSimple } from '@/game/items/PropImgSimple';
 import { NetConfig } from '@/net/NetConfig';
 import { UIViewBase } from '@/ui/UIViewBase';
 import type { ViewType } from '@/ui/ViewType';
-import { DRAG_OUT_DISTANCE } from '../Action_DragPlant';
 import type { StateData } from '../StateData';
 
 declare module '@/ui/ViewType' {
@@ -35,7 +34,7 @@ const NOD = { angle: 28, downSeconds: 0.07, upSeconds: 0.22 };
 export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewType.ActionDragPlantView> {
   private _currentFlower: number = Mode.Passive;
   private _isdragThing = false;
-  /** The finger that has come up, with the seed or the tool. In a drag, others only rest on the screen. */
+  /** The finger that took the seed or the tool. In a drag, others only rest on the screen. */
   private carrier: number | undefined;
   /** The field that the finger reached last. */
   private _selectField: StateData | undefined;
@@ -79,6 +78,7 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
   private begin(mode: number): void {
     this._currentFlower = mode;
     this._isdragThing = true;
+    this.carrier = director.touches.lastMoved;
   }
 
   private beginWithTool(mode: number, picture: string): void {
@@ -91,11 +91,8 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
   }
 
   private onTouchMove(event: TouchEvent): void {
-    const { id, touch } = event;
     event.passThrough = !this._isdragThing;
-    const hasComeUp = touch.location.y - touch.startLocation.y > DRAG_OUT_DISTANCE;
-    if (hasComeUp && (!this._isdragThing || this.carrier === undefined)) this.carrier = id;
-    if (this._isdragThing && this.carrier !== id) return;
+    if (this._isdragThing && event.id !== this.carrier) return;
     // Also before the drag, so that the icon appears under the finger.
     this.follow(event);
     if (!this._isdragThing) return;
@@ -110,9 +107,9 @@ export class ActionDragPlantView extends UIViewBase<ActionDragPlantParts, ViewTy
 
   private onTouchEnd(event: TouchEvent): void {
     event.passThrough = true;
-    if (event.id !== (this.carrier ?? event.id)) return;
-    this.carrier = undefined;
-    if (this._isdragThing) ActionCtrl.Instance.stopDragPlant();
+    const isOver = event.id === this.carrier || event.allTouches.length === 1;
+    if (!this._isdragThing || !isOver) return;
+    ActionCtrl.Instance.stopDragPlant();
     stopEdgeScroll();
   }
 
