@@ -2,7 +2,7 @@
 import { Employee, Gift } from '@content/employees/catalogue';
 import { ARRANGEMENTS, FLOWERS, flower, STARTER } from '@content/flowers/catalogue';
 import { Story } from '@content/guide/catalogue';
-import { BLOOM_ESSENCE } from '@content/items/catalogue';
+import { BLOOM_ESSENCE, GEM } from '@content/items/catalogue';
 import { Unit } from '@content/map/layout';
 import { AREAS } from '@content/pve/catalogue';
 import { withEmployee } from '@tests/harness/arrange/employees';
@@ -19,7 +19,7 @@ import type { Query } from '@tests/harness/Probe';
 import { owning, settledPlayer } from '@tests/harness/players';
 import { amountIn, itemName, sample } from '@tests/harness/sample';
 import { openEmployee, openRoster } from '@tests/harness/steps/employees';
-import { fieldPoint, lookAtField, tapField } from '@tests/harness/steps/farm';
+import { fieldPoint, lookAtField, openWaterView, tapField } from '@tests/harness/steps/farm';
 import { openBook, openFlowerPage } from '@tests/harness/steps/flowers';
 import { readStory } from '@tests/harness/steps/guide';
 import { searchGuild } from '@tests/harness/steps/guild';
@@ -120,6 +120,13 @@ const DOUBLE_TAPS: Record<string, [player: readonly Arrangement[], open: (game: 
       await openFlowerPage(game, rose.name);
       await game.tapText('花绽');
       return { text: '升级', within: 'FlowersBookFlowerInfoView', nth: 0 };
+    },
+  ],
+  'the water that takes the last diamonds': [
+    [(_player, { items }) => items.set(GEM, 10)],
+    async (game) => {
+      await openWaterView(game);
+      return { text: '购买' };
     },
   ],
   "an employee's last gift of a kind": [

@@ -5,6 +5,7 @@ import { Function_ID } from '@/core/unlock/Function_ID';
 import { Component, type Label } from '@/engine';
 import type { Prop_TotalItem } from '@/game/items/Prop_TotalItem';
 import { PropUtil } from '@/game/items/PropUtil';
+import { renewIfShort } from '@/game/items/renewIfShort';
 import { BonusID } from '@/game/player/BonusID';
 import { WaterSource } from '@/game/player/playerApi';
 import type { SimpleButton } from '@/widgets/SimpleButton';
@@ -43,6 +44,10 @@ export class WaterBuyGet extends Component<WaterBuyGetParts> {
 
   private clickBuy(): void {
     if (!this.cost || !PropUtil.canPay(this.cost)) return;
-    GameLogic.Modules.User.send_receiveWater(WaterSource.Diamonds, 0, () => this.isValid && this.refreshView());
+    GameLogic.Modules.User.send_receiveWater(WaterSource.Diamonds, 0, () => {
+      if (!this.isValid) return;
+      this.refreshView();
+      renewIfShort(this.parts.btn.node, this.cost ? [this.cost] : []);
+    });
   }
 }
