@@ -71,10 +71,14 @@ export class PveManager extends ModuleManagerBase {
       UIManager.Instance.Open(ViewType.PveTourView, { ...openParam, params: undefined });
       return;
     }
-    TipsUtil.ShowFloat(FailureText.Tap);
-    // Its guide leaves the player nothing to do but wait for it.
+    // Its guide leaves the player nothing to tap.
+    const isAwaited = () => GameLogic.Modules.Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Stop);
+    if (!isAwaited()) {
+      TipsUtil.ShowFloat(FailureText.Tap);
+      return;
+    }
     await EventMgr.Instance.sleep(1);
-    if (GameLogic.Modules.Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Stop)) await this.OpenPve(openParam);
+    if (isAwaited()) await this.OpenPve(openParam);
   }
 
   private async refresh(): Promise<boolean> {
