@@ -81,7 +81,7 @@ test('tells that the first script is lost or cut short, and on a retry starts or
   site,
   allowErrors,
 }) => {
-  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|status of 50[03]|^$/);
+  allowErrors(/ERR_FAILED|ERR_INTERNET_DISCONNECTED|status of (404|50[03])|^$/);
   const script = /assets\/start/;
   const retry = page.getByRole('button', { name: '重试' });
   await page.route(script, (route) => route.abort());
@@ -105,11 +105,19 @@ test('tells that the first script is lost or cut short, and on a retry starts or
   await answerWith(503);
   await Promise.all([page.waitForEvent('load'), retry.tap()]);
   await page.getByText('back at 9').waitFor();
+
+  // A web view or an extension may put a script of its own into the page.
   await page.unroute(site.url);
+  await page.route(site.url, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace('<body>', '<body><script type="module" src="none.js"></script>');
+    await route.fulfill({ response, body });
+  });
   await Promise.all([
     page.waitForEvent('console', (message) => message.text().includes('BeginStartView')),
     page.reload(),
   ]);
+  await expect(retry).toBeHidden();
 });
 
 test('tells that a browser is too old to read the game’s code', async ({ page, site, allowErrors }) => {
