@@ -63,6 +63,10 @@ it('ends each script with its exports, by which the client knows that all of it 
   );
 });
 
+it('makes no preload links, which some browsers never ask for again when one is lost', () => {
+  expect(chunks.filter(({ code }) => code.includes('modulepreload')).map(({ name }) => name)).toEqual([]);
+});
+
 it('keeps the developer tools out of a release, whatever the environment says, and in a developer build', async () => {
   const toolsIn = (built: Rolldown.OutputChunk[]) =>
     built.flatMap(sourcesOf).filter((file) => file.includes('devtools'));
