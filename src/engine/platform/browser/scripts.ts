@@ -2,7 +2,8 @@ import { HttpFailure } from '../Platform';
 import { browserHttp } from './network';
 
 const HTTP_OK = 200;
-const TIMEOUT_MS = 30_000;
+/** At 10 KB/s, beside the parcels, the game's own script takes three quarters of it. */
+const TIMEOUT_MS = 60_000;
 /** They come last in a script. Firefox and WebKit sometimes take the half that has arrived for the whole. */
 export const SCRIPT_EXPORTS = /\bexport\s*\{[^}]*\}/;
 
