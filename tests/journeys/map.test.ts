@@ -145,6 +145,12 @@ describe('moving about the map', () => {
     expect(presses).toEqual([]);
     await touch(8);
     expect(presses).toEqual(['1', '4']);
+
+    const [resting, zoom] = [{ x: 600, y: 1050 }, zoomOf(game)];
+    await game.pointer('down', resting, 1);
+    await game.tapAt(await fieldPoint(game, 1));
+    await game.pointer('move', { x: resting.x - 60, y: resting.y }, 1);
+    expect([presses.length, zoomOf(game)]).toEqual([3, zoom]);
   });
 
   it('flies to a cell, and scrolls while a seed is held at the edge', async () => {

@@ -119,6 +119,10 @@ export class GroundRoot extends Component<GroundRootParts> {
     this.touchHandler.RegisterTouchHandler(groundNode);
     this.touchHandler.On(this.onTouchStart, this.onTouchMove, this.onTouchEnd, this);
     this.addCleanup(groundNode.onTouch('cancel', (event) => this.releaseTouch(event)));
+    // On the way down, as a unit keeps the end of a tap to itself.
+    const forget = ({ id, allTouches }: TouchEvent) => this._twoPointTouch.SetTouchIDEnd(id, allTouches.length - 1);
+    this.addCleanup(groundNode.onTouch('end', forget, { capture: true }));
+    this.addCleanup(groundNode.onTouch('cancel', forget, { capture: true }));
     // A screen of another height shows another part of the map at the same zoom.
     this.addCleanup(director.root.resized.on(() => this.changeCamOritho(0)));
     this.cameraMoveHandler.SetSize(map.mapLegalSize);
@@ -305,7 +309,6 @@ export class GroundRoot extends Component<GroundRootParts> {
 
   /** Also for a cancelled touch, which would otherwise leave a decoration held and the map scrolling. */
   private releaseTouch(event: TouchEvent): void {
-    this._twoPointTouch.SetTouchIDEnd(event.id, event.allTouches.length - 1);
     if (event.id !== this.decoFinger) return;
     this.decoFinger = undefined;
     GameLogic.Modules.Deco.OnDecoEnd(this.converScreenToGroundGridPosition(beforePanel(event)));

@@ -20,8 +20,6 @@ export class GroundRoot_towPointHandler {
   /** `count` is the number of fingers down, this one included. */
   SetTouchIDStart(id: number, location: Point, count: number): void {
     if (count === 1) this.fingers.clear();
-    // The end of a tap on a unit is not heard here.
-    this.fingers.delete(id);
     if (count > PINCH_FINGERS || this.fingers.size === PINCH_FINGERS) return;
     this.fingers.set(id, Vec2.from(location));
     this.firstDistance = this.distance;
