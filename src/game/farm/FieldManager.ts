@@ -49,8 +49,6 @@ const BUY_FIELD_STEP = 2;
 export class FieldManager extends ModuleManagerBase {
   /** The farming bar's switch; it lasts for the run. */
   isOneKeyPlant = false;
-  /** The view of a field has closed, perhaps to make way for the next one. */
-  hasViewClosed = false;
 
   private readonly request = new FieldRequest();
   private _plantMap = new Dictionary<number, PlantData>();
@@ -196,8 +194,7 @@ export class FieldManager extends ModuleManagerBase {
    * water dialog leads back to a flower's view.
    */
   private endSelectionWithView(): void {
-    if (this._currentSelectFieldIndex === NO_SELECTION) this.hasViewClosed = false;
-    if (!this.hasViewClosed || this.isDragAction) return;
+    if (this._currentSelectFieldIndex === NO_SELECTION || this.isDragAction) return;
     const views = UIManager.Instance;
     const types = this.CurrentSelectPlant?.hasPlant ? [...FIELD_VIEWS, ViewType.WaterInfoView] : FIELD_VIEWS;
     if (!types.some((type) => views.checkIsOpened(type) || views.checkIsOpening(type))) this.cancelSelect();

@@ -40,21 +40,13 @@ class FieldInSight extends Component {
   }
 }
 
-/** Lets the selection end with the sheet, however that is closed. */
-class EndNotice extends Component {
-  override onDestroy(): void {
-    GameLogic.Modules.Field.hasViewClosed = true;
-  }
-}
-
 /** The root of a farming view: a sheet at the bottom of the screen, which leaves the map above it touchable. */
 export function fieldSheet(...content: readonly Child[]): Node {
   const look = { name: 'sheet', surface: surface.sheet, width: 750, gap: space.s, padding: { y: space.m } };
   const sheet = column({ ...look, anchorY: 0 }, ...content)
     .with(InputBlocker)
     .with(RiseIn)
-    .with(FieldInSight)
-    .with(EndNotice);
+    .with(FieldInSight);
   return fullScreen(pin(node({}, sheet), { bottom: 0, centerX: 0 }));
 }
 
