@@ -62,7 +62,7 @@ test('draws the same where a transferred bitmap reaches WebGL without premultipl
   });
   await page.reload();
   await page.waitForFunction(() => globalThis.drawing);
-  const seen = await page.evaluate(() => drawing.show('cross') && drawing.colorsAt([0, 40].map((y) => [0, y])));
+  const seen = await page.evaluate(() => drawing.show('cross') && drawing.colorsAt([4, 40].map((y) => [0, y])));
   expect(seen).toEqual(['red', 'white']);
 });
 
