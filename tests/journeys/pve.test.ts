@@ -27,6 +27,7 @@ import { PveHuacheView } from '@/game/pve/cart/PveHuacheView';
 import { PveChapterBottom } from '@/game/pve/chapter/PveChapterBottom';
 import { PkType } from '@/game/pve/pveApi';
 import { PveTourBtn } from '@/game/pve/tour/PveTourBtn';
+import { FailureText } from '@/ui/FailureMessage';
 import { ViewType } from '@/ui/ViewType';
 
 const [[FIRST_CHAPTER = '', SECOND_CHAPTER = ''] = [], [, , LAST_CHAPTER = ''] = []] = AREAS.map(
@@ -64,6 +65,17 @@ function stopOf(game: Game, areaId: number) {
 const showing = (...texts: string[]) => expect.arrayContaining(texts);
 
 describe('battles', () => {
+  test('the guide does not end without a word when the tour never comes', async () => {
+    const game = await startGame({ player: aboutToMeet(Guide.Tour) });
+    game.allowErrors(/cruise\.info|引导无法继续/);
+    game.server.faults.fail('cruise.info', 'disconnect', Infinity);
+    await claimMainTask(game);
+    await game.until('the guide', () => game.modules.Guide.isGuideRuning);
+    await playGuide(game);
+    await game.until('its end', () => !game.modules.Guide.isGuideRuning, 30);
+    await game.waitFor(FailureText.Tap);
+  });
+
   test('the guide leads to a first win, though the tour comes late, and skipping is still locked', async () => {
     const game = await startGame({ player: aboutToMeet(Guide.Tour) });
     game.allowErrors(/cruise\.info/);

@@ -73,12 +73,9 @@ export class PveManager extends ModuleManagerBase {
     }
     // Its guide leaves the player nothing to tap.
     const isAwaited = () => GameLogic.Modules.Guide.IsStepRuning(PVE_GUIDE, PveGuideStep.Stop);
-    if (!isAwaited()) {
-      TipsUtil.ShowFloat(FailureText.Tap);
-      return;
-    }
-    await EventMgr.Instance.sleep(1);
+    if (isAwaited()) await EventMgr.Instance.sleep(1);
     if (isAwaited()) await this.OpenPve(openParam);
+    else TipsUtil.ShowFloat(FailureText.Tap);
   }
 
   private async refresh(): Promise<boolean> {
